@@ -1,0 +1,177 @@
+/**
+ * The records of the document database as the rest of the backend sees them: plain JavaScript
+ * values, with a class for each of the kinds that JSON lacks.
+ */
+
+export class Timestamp {
+  readonly seconds: number;
+  readonly nanos: number;
+
+  constructor(seconds: number, nanos = 0) {
+    this.seconds = seconds;
+    this.nanos = nanos;
+  }
+
+  static fromMillis(millis: number): Timestamp {
+    const seconds = Math.floor(millis / 1000);
+    return new Timestamp(seconds, Math.round((millis - seconds * 1000) * 1e6));
+  }
+
+  toMillis(): number {
+    return this.seconds * 1000 + this.nanos / 1e6;
+  }
+
+  equals(other: unknown): boolean {
+    return other instanceof Timestamp && other.seconds === this.seconds && other.nanos === this.nanos;
+  }
+}
+
+export class Reference {
+  /** "users/ana": without the project, since a record never points into another one. */
+  readonly path: string;
+
+  constructor(path: string) {
+    this.path = path;
+  }
+
+  get id(): string {
+    return this.path.slice(this.path.lastIndexOf('/') + 1);
+  }
+}
+
+export class GeoPoint {
+  readonly latitude: number;
+  readonly longitude: number;
+
+  constructor(latitude: number, longitude: number) {
+    this.latitude = latitude;
+    this.longitude = longitude;
+  }
+}
+
+export type Value =
+  | null
+  | boolean
+  | number
+  | string
+  | Timestamp
+  | Reference
+  | GeoPoint
+  | Uint8Array
+  | Value[]
+  | Fields;
+
+export interface Fields {
+  [name: string]: Value;
+}
+
+export interface StoredDocument {
+  readonly path: string;
+  readonly fields: Fields;
+  readonly createTime: Timestamp;
+  readonly updateTime: Timestamp;
+}
+
+/** A field path as its segments: `a.b` is ['a', 'b'], a name that holds a dot is one segment. */
+export type FieldPath = readonly string[];
+
+export type Transform =
+  | { field: FieldPath; kind: 'serverTime' }
+  | { field: FieldPath; kind: 'increment' | 'maximum' | 'minimum'; by: number }
+  | { field: FieldPath; kind: 'union' | 'remove'; values: Value[] };
+
+export type Precondition = { exists: boolean } | { updateTime: Timestamp };
+
+export type Write =
+  | {
+      kind: 'set';
+      path: string;
+      fields: Fields;
+      /** Only these fields change; one that `fields` lacks is deleted. Without a mask the whole record is replaced. */
+      mask?: readonly FieldPath[];
+      transforms?: readonly Transform[];
+      precondition?: Precondition;
+    }
+  | { kind: 'delete'; path: string; precondition?: Precondition }
+  | { kind: 'verify'; path: string; precondition: Precondition };
+
+export interface Change {
+  readonly path: string;
+  readonly before: StoredDocument | undefined;
+  readonly after: StoredDocument | undefined;
+}
+
+export interface Commit {
+  /** Also the value of every server time that this commit wrote. */
+  readonly time: Timestamp;
+  /** One entry for each record that was touched, however many writes did it. */
+  readonly changes: readonly Change[];
+}
+
+export interface CommitResult extends Commit {
+  /** For each write, the results of its transforms in their order. */
+  readonly transformResults: readonly (readonly Value[])[];
+}
+
+export type Operator =
+  | '<'
+  | '<='
+  | '=='
+  | '!='
+  | '>'
+  | '>='
+  | 'in'
+  | 'not-in'
+  | 'array-contains'
+  | 'array-contains-any';
+
+export type Filter =
+  | { field: FieldPath; op: Operator; value: Value }
+  | { all: readonly Filter[] }
+  | { any: readonly Filter[] };
+
+/** The field path that stands for a record's own id, in filters and orders; its value is a Reference. */
+export const DOCUMENT_ID: FieldPath = ['__name__'];
+
+export interface Order {
+  readonly field: FieldPath;
+  readonly direction: 'asc' | 'desc';
+}
+
+export interface Cursor {
+  readonly values: readonly Value[];
+  /** A start cursor that is `before` includes the record at its position; an end cursor that is `before` leaves it out. */
+  readonly before: boolean;
+}
+
+export interface Query {
+  /** The collection's whole path: "posts" or "users/ana/savedVideos". */
+  readonly collection: string;
+  readonly where?: Filter;
+  readonly orderBy?: readonly Order[];
+  readonly start?: Cursor;
+  readonly end?: Cursor;
+  readonly offset?: number;
+  readonly limit?: number;
+}
+
+/** Reads that access rules and functions may make. */
+export interface Reader {
+  get(path: string): StoredDocument | undefined;
+}
+
+/** What a caller may see; a list leaves out the rest before it counts and limits. */
+export type Visible = (document: StoredDocument) => boolean;
+
+export interface DocumentStore extends Reader {
+  find(query: Query, visible?: Visible): StoredDocument[];
+  count(query: Query, visible?: Visible): number;
+  /**
+   * Applies all writes or none. `check` sees the outcome before it is stored and refuses it by
+   * throwing; the reads it makes see the state before the commit.
+   */
+  commit(writes: readonly Write[], check?: (commit: Commit) => void): CommitResult;
+  /** Called after each commit, in order, before `commit` returns. */
+  onCommit(listener: (commit: Commit) => void): () => void;
+  clear(): void;
+}

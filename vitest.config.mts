@@ -1,0 +1,22 @@
+import { fileURLToPath } from 'node:url';
+import { defineConfig } from 'vitest/config';
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+
+/** Unit tests see the browser's side of the app: `.web` files first, and the browser build of the Firebase SDK. */
+export default defineConfig({
+  resolve: {
+    alias: [
+      { find: /^@\//, replacement: here('./src/') },
+      { find: /^@assets\//, replacement: here('./assets/') },
+      { find: /^react-native$/, replacement: 'react-native-web' },
+    ],
+    extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
+    conditions: ['browser', 'module', 'import', 'default'],
+  },
+  define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
+  test: {
+    include: ['{src,backend,scripts}/**/*.test.{ts,tsx}'],
+    testTimeout: 15_000,
+  },
+});
