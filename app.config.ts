@@ -17,7 +17,6 @@ const config: ExpoConfig = {
     ['expo-splash-screen', { backgroundColor: BRAND_BLACK }],
     'expo-font',
   ],
-  experiments: { typedRoutes: true },
 };
 
 export default config;

@@ -1,0 +1,106 @@
+/**
+ * Builds the browser app into dist/web, unless it was built from the same sources before.
+ * Several instances may be started at once: one builds, the others wait for it.
+ */
+import { execFileSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { extname, join } from 'node:path';
+import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
+
+const root = join(import.meta.dirname, '..');
+const target = join(root, 'dist', 'web');
+const fresh = join(root, 'dist', `web-${process.pid}`);
+const lock = join(root, 'dist', 'web.lock');
+const STAMP = '.built-from';
+
+const SOURCES = ['src', 'assets', 'app.config.ts', 'metro.config.cjs', 'package-lock.json', 'tsconfig.json'];
+
+function filesBelow(path: string): string[] {
+  if (!existsSync(join(root, path))) return [];
+  const entries = readdirSync(join(root, path), { withFileTypes: true, recursive: true });
+  return entries.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name));
+}
+
+function sourcesHash(): string {
+  const hash = createHash('sha256');
+  const files = SOURCES.flatMap((source) => (extname(source) ? [join(root, source)] : filesBelow(source)));
+  for (const file of files.filter((name) => !/\.test\.tsx?$/.test(name)).sort()) {
+    hash.update(file.slice(root.length)).update(readFileSync(file));
+  }
+  for (const [name, value] of Object.entries(process.env).sort()) {
+    if (name.startsWith('EXPO_PUBLIC_')) hash.update(`${name}=${value}`);
+  }
+  return hash.digest('hex');
+}
+
+function isBuiltFrom(hash: string): boolean {
+  const stamp = join(target, STAMP);
+  return existsSync(stamp) && readFileSync(stamp, 'utf8') === hash;
+}
+
+function takeLock(): boolean {
+  mkdirSync(join(root, 'dist'), { recursive: true });
+  try {
+    writeFileSync(lock, String(process.pid), { flag: 'wx' });
+    return true;
+  } catch {
+    const holder = Number(existsSync(lock) ? readFileSync(lock, 'utf8') : 0);
+    if (holder && !isRunning(holder)) rmSync(lock, { force: true });
+    return false;
+  }
+}
+
+function isRunning(pid: number): boolean {
+  try {
+    process.kill(pid, 0);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** The backend sends these instead of the plain files to browsers that take them. */
+function compressTexts(): void {
+  for (const entry of readdirSync(fresh, { withFileTypes: true, recursive: true })) {
+    if (!entry.isFile() || !['.js', '.css', '.html', '.json', '.svg'].includes(extname(entry.name))) continue;
+    const file = join(entry.parentPath, entry.name);
+    const bytes = readFileSync(file);
+    writeFileSync(`${file}.gz`, gzipSync(bytes));
+    writeFileSync(`${file}.br`, brotliCompressSync(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }));
+  }
+}
+
+function build(hash: string): void {
+  console.log('Building the browser app…');
+  try {
+    execFileSync('expo', ['export', '--platform', 'web', '--output-dir', fresh], {
+      cwd: root,
+      encoding: 'utf8',
+      stdio: 'pipe',
+      env: { ...process.env, CI: '1' },
+    });
+  } catch (error) {
+    const { stdout = '', stderr = '' } = error as { stdout?: string; stderr?: string };
+    console.error(stdout + stderr);
+    process.exit(1);
+  }
+  compressTexts();
+  writeFileSync(join(fresh, STAMP), hash);
+  rmSync(target, { recursive: true, force: true });
+  renameSync(fresh, target);
+}
+
+const hash = sourcesHash();
+while (!isBuiltFrom(hash)) {
+  if (!takeLock()) {
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    continue;
+  }
+  try {
+    if (!isBuiltFrom(hash)) build(hash);
+  } finally {
+    rmSync(lock, { force: true });
+    rmSync(fresh, { recursive: true, force: true });
+  }
+}

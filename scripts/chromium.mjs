@@ -1,0 +1,38 @@
+import { spawnSync } from 'node:child_process';
+import { accessSync, constants, existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const MAC_CHROME = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
+
+export function findChromium() {
+  if (process.env.KORVEX_CHROMIUM) return process.env.KORVEX_CHROMIUM;
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  const found = folders.flatMap((folder) => NAMES.map((name) => join(folder, name))).find(isExecutable);
+  return found ?? (existsSync(MAC_CHROME) ? MAC_CHROME : undefined);
+}
+
+function isExecutable(path) {
+  try {
+    accessSync(path, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** The browser for the journeys: the machine's own, else the system's package, else the test runner's download. */
+export function installChromium() {
+  if (findChromium()) return;
+  console.log('Installing Chromium…');
+  const asRoot = process.getuid?.() === 0 ? [] : ['sudo', '-n'];
+  const apt = (...args) => {
+    const [command, ...rest] = [...asRoot, 'apt-get', ...args];
+    return (
+      spawnSync(command, rest, { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } })
+        .status === 0
+    );
+  };
+  if (apt('update') && apt('install', '-y', 'chromium', 'fonts-noto-core', 'fonts-noto-color-emoji')) return;
+  spawnSync('playwright', ['install', 'chromium'], { stdio: 'inherit' });
+}

@@ -1,0 +1,37 @@
+import { spawn } from 'node:child_process';
+import { installChromium } from './chromium.mjs';
+import { environment, installPackages, root, run } from './setup.mjs';
+
+installPackages();
+Object.assign(process.env, environment);
+
+/** Steps that don't need each other run at once; each prints its output as one block when it ends. */
+const steps = {
+  types: ['tsc', '--noEmit'],
+  lint: ['biome', 'check', '--error-on-warnings'],
+  unused: ['knip'],
+  units: ['vitest', 'run'],
+  app: ['node', 'scripts/buildWeb.ts'],
+};
+
+const results = await Promise.all(Object.entries(steps).map(([name, command]) => finish(name, command)));
+if (results.includes(false)) process.exit(1);
+
+installChromium();
+run('playwright', ['test']);
+
+function finish(name, [command, ...args]) {
+  return new Promise((resolve) => {
+    const started = Date.now();
+    const child = spawn(command, args, { cwd: root, env: environment });
+    const output = [];
+    child.stdout.on('data', (chunk) => output.push(chunk));
+    child.stderr.on('data', (chunk) => output.push(chunk));
+    child.on('close', (code) => {
+      const seconds = ((Date.now() - started) / 1000).toFixed(1);
+      console.log(`\n── ${name}: ${code === 0 ? 'passed' : 'FAILED'} in ${seconds} s`);
+      if (code !== 0 || name === 'units') console.log(Buffer.concat(output).toString().trim());
+      resolve(code === 0);
+    });
+  });
+}

@@ -1,0 +1,79 @@
+import { readKey, removeKey, writeKey } from '@/platform/keyValueStore';
+import { groupIdFromPath, validGroupId } from './groupLinks';
+
+export interface GroupInvite {
+  ready: boolean;
+  groupId: string | null;
+}
+
+const KEY = 'korvex.pendingGroupInvite.v1';
+const LIFETIME = 24 * 60 * 60 * 1000;
+const READ_TIMEOUT = 1500;
+
+let snapshot: GroupInvite = { ready: false, groupId: null };
+let generation = 0;
+let hydrated = false;
+let writes: Promise<void> = Promise.resolve();
+const listeners = new Set<() => void>();
+
+function publish(groupId: string | null): void {
+  snapshot = { ready: true, groupId };
+  for (const listener of listeners) listener();
+}
+
+function store(value: string | null): void {
+  writes = writes.then(() => (value === null ? removeKey(KEY) : writeKey(KEY, value))).catch(() => undefined);
+}
+
+export function subscribeGroupInvite(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export function groupInviteSnapshot(): GroupInvite {
+  return snapshot;
+}
+
+/** Every visit to a group's page makes it the pending one; who is set up consumes it there at once. */
+export function rememberGroupPath(path: string): void {
+  const groupId = groupIdFromPath(path);
+  if (!groupId || groupId === snapshot.groupId) return;
+  generation += 1;
+  publish(groupId);
+  store(JSON.stringify({ groupId, createdAt: Date.now() }));
+}
+
+export function consumeGroupInvite(groupId: string): void {
+  if (groupId !== snapshot.groupId) return;
+  generation += 1;
+  publish(null);
+  store(null);
+}
+
+function acceptedId(text: string): string | null {
+  try {
+    const entry = JSON.parse(text) as { groupId?: unknown; createdAt?: unknown } | null;
+    const age = Date.now() - Number(entry?.createdAt);
+    return validGroupId(entry?.groupId) && age >= 0 && age < LIFETIME ? entry.groupId : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Reads the invitation that an earlier run left, once. */
+export async function hydrateGroupInvite(): Promise<void> {
+  if (hydrated) return;
+  hydrated = true;
+  if (snapshot.ready) return;
+  const noted = generation;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<null>((resolve) => {
+    timer = setTimeout(() => resolve(null), READ_TIMEOUT);
+  });
+  const text = await Promise.race([readKey(KEY), late]).catch(() => null);
+  clearTimeout(timer);
+  if (noted !== generation) return;
+  const groupId = text === null ? null : acceptedId(text);
+  publish(groupId);
+  if (text !== null && groupId === null) store(null);
+}

@@ -1,0 +1,140 @@
+import { useRouter } from 'expo-router';
+import { StatusBar } from 'expo-status-bar';
+import { type ReactNode, useSyncExternalStore } from 'react';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { groupInviteSnapshot, subscribeGroupInvite } from '@/accounts/groupInvitation';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { KorvexLogo } from '@/shell/brand/KorvexLogo';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { AppearanceSwitch } from './AppearanceSwitch';
+import { AuthHero } from './AuthHero';
+import { type AuthColors, useAuthAppearance } from './authAppearance';
+import { LanguagePicker } from './LanguagePicker';
+
+const WIDE = 900;
+
+interface Props {
+  title: string;
+  subtitle: string;
+  children: ReactNode;
+  /** On the registration page a way back to the sign-in stands in the top row. */
+  register?: boolean;
+  busy?: boolean;
+}
+
+/** The frame of the sign-in and registration pages: one column, on wide windows beside a picture of what awaits. */
+export function AuthLayout({ title, subtitle, children, register = false, busy = false }: Props) {
+  useUiLanguage();
+  const { colors, isDark } = useAuthAppearance();
+  const isWide = useWindowDimensions().width >= WIDE;
+  const invitation = useSyncExternalStore(subscribeGroupInvite, groupInviteSnapshot, groupInviteSnapshot);
+
+  return (
+    <SafeAreaView style={[styles.page, { backgroundColor: colors.background }]}>
+      <StatusBar style={isDark ? 'light' : 'dark'} />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+        contentContainerStyle={[styles.scroll, isWide && styles.wideScroll]}
+      >
+        <View
+          style={[
+            styles.shell,
+            isWide && styles.wideShell,
+            { borderColor: colors.border, backgroundColor: colors.surface },
+          ]}
+        >
+          {isWide && <AuthHero />}
+          <View style={[styles.column, isWide && styles.wideColumn]}>
+            <View style={styles.topRow}>
+              {register ? <BackToLogin colors={colors} busy={busy} /> : isWide && <ProductName colors={colors} />}
+              <View style={styles.end}>
+                <LanguagePicker color={colors.muted} disabled={busy} />
+              </View>
+            </View>
+            <AppearanceSwitch />
+            <View style={styles.content}>
+              {!isWide && <Brand colors={colors} />}
+              <Text role="heading" style={[styles.title, { color: colors.text }]}>
+                {uiText(title)}
+              </Text>
+              <Text style={[styles.subtitle, { color: colors.muted }]}>{uiText(subtitle)}</Text>
+              {invitation.groupId && (
+                <View style={[styles.invitation, { borderColor: colors.border }]}>
+                  <Icon name="people-outline" size={20} color={colors.accent} />
+                  <Text style={[styles.invitationText, { color: colors.text }]}>
+                    {uiText('Completa el acceso a tu cuenta para continuar con la invitación.')}
+                  </Text>
+                </View>
+              )}
+              {children}
+              <View style={styles.promise}>
+                <Icon name="shield-checkmark-outline" size={15} color={colors.muted} />
+                <Text style={[styles.promiseText, { color: colors.muted }]}>
+                  {uiText('Un acceso seguro. Un mundo por descubrir.')}
+                </Text>
+              </View>
+            </View>
+          </View>
+        </View>
+      </ScrollView>
+    </SafeAreaView>
+  );
+}
+
+function BackToLogin({ colors, busy }: { colors: AuthColors; busy: boolean }) {
+  const router = useRouter();
+  return (
+    <Tap
+      label={uiText('Volver al inicio de sesión')}
+      disabled={busy}
+      onPress={() => router.replace('/login')}
+      style={styles.back}
+    >
+      <Icon name="chevron-back" size={18} color={colors.muted} />
+      <Text style={[styles.backText, { color: colors.muted }]}>{uiText('Volver')}</Text>
+    </Tap>
+  );
+}
+
+function ProductName({ colors }: { colors: AuthColors }) {
+  return <Text style={[styles.productName, { color: colors.text }]}>Korvex</Text>;
+}
+
+function Brand({ colors }: { colors: AuthColors }) {
+  return (
+    <View style={styles.brand}>
+      <KorvexLogo size={60} />
+      <Text style={[styles.wordmark, { color: colors.text }]}>
+        Kor<Text style={{ color: colors.accent }}>vex</Text>
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  scroll: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 14 },
+  wideScroll: { padding: 32 },
+  shell: { width: '100%', maxWidth: 500, borderWidth: 1, borderRadius: 28, overflow: 'hidden' },
+  wideShell: { maxWidth: 1120, minHeight: 780, flexDirection: 'row' },
+  column: { paddingHorizontal: 22, paddingTop: 16, paddingBottom: 26 },
+  wideColumn: { flex: 1, padding: 36 },
+  topRow: { minHeight: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  end: { marginLeft: 'auto' },
+  back: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  backText: { fontSize: 13, fontWeight: '600' },
+  productName: { fontSize: 18, fontWeight: '800' },
+  content: { flexGrow: 1, width: '100%', maxWidth: 380, alignSelf: 'center', justifyContent: 'center' },
+  brand: { alignItems: 'center', gap: 8, marginBottom: 18 },
+  wordmark: { fontSize: 24, fontWeight: '800', letterSpacing: -0.4 },
+  title: { fontSize: 28, lineHeight: 34, fontWeight: '700', marginBottom: 6 },
+  subtitle: { fontSize: 14, lineHeight: 20, marginBottom: 24 },
+  invitation: { flexDirection: 'row', gap: 10, borderWidth: 1, borderRadius: 14, padding: 12, marginBottom: 20 },
+  invitationText: { flex: 1, fontSize: 13, lineHeight: 19 },
+  promise: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, marginTop: 26 },
+  promiseText: { fontSize: 12, flexShrink: 1 },
+});

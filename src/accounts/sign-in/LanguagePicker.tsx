@@ -1,0 +1,153 @@
+import { useRef, useState } from 'react';
+import { Modal, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { changeAppLanguage } from '@/i18n/changeLanguage';
+import { APP_LANGUAGES, type AppLanguage, languageInfo } from '@/i18n/languages';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { dangerText } from '@/shell/theme/danger';
+import { useTheme } from '@/shell/theme/useTheme';
+
+interface Props {
+  color?: string;
+  disabled?: boolean;
+}
+
+/** The language's code as a small button, and the twelve languages behind it. */
+export function LanguagePicker({ color, disabled = false }: Props) {
+  const current = languageInfo(useUiLanguage());
+  const { theme } = useTheme();
+  const [open, setOpen] = useState(false);
+  const { pending, failed, choose, reset } = useLanguageChange(current.code, () => setOpen(false));
+  const tint = color ?? theme.secondaryText;
+  const close = () => {
+    if (!pending) setOpen(false);
+  };
+
+  return (
+    <>
+      <Tap
+        label={uiText('Cambiar idioma')}
+        disabled={disabled}
+        onPress={() => {
+          reset();
+          setOpen(true);
+        }}
+        style={styles.trigger}
+      >
+        <Icon name="globe-outline" size={18} color={tint} />
+        <Text style={[styles.code, { color: tint }]}>{current.code.toUpperCase()}</Text>
+        <Icon name="chevron-down" size={14} color={tint} />
+      </Tap>
+      <Modal transparent animationType="fade" visible={open} onRequestClose={close}>
+        <LanguageDialog current={current} pending={pending} failed={failed} onChoose={choose} onClose={close} />
+      </Modal>
+    </>
+  );
+}
+
+function useLanguageChange(current: string, onDone: () => void) {
+  const [pending, setPending] = useState<string | null>(null);
+  const [failed, setFailed] = useState(false);
+  // Two presses may come before the first one has been drawn.
+  const busy = useRef(false);
+
+  const choose = async (code: string) => {
+    if (busy.current) return;
+    if (code === current) {
+      onDone();
+      return;
+    }
+    busy.current = true;
+    setPending(code);
+    setFailed(false);
+    try {
+      await changeAppLanguage(code);
+      onDone();
+    } catch {
+      setFailed(true);
+    } finally {
+      busy.current = false;
+      setPending(null);
+    }
+  };
+
+  return { pending, failed, choose, reset: () => setFailed(false) };
+}
+
+interface DialogProps {
+  current: AppLanguage;
+  pending: string | null;
+  failed: boolean;
+  onChoose: (code: string) => Promise<void>;
+  onClose: () => void;
+}
+
+function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogProps) {
+  const { theme, isDark } = useTheme();
+  const { height } = useWindowDimensions();
+  const isBusy = pending !== null;
+
+  return (
+    <View style={styles.window}>
+      <Pressable aria-label={uiText('Cerrar')} role="button" onPress={onClose} style={styles.backdrop} />
+      <View
+        style={[
+          styles.card,
+          { maxHeight: Math.max(180, height - 80), backgroundColor: theme.card, borderColor: theme.border },
+        ]}
+      >
+        <View style={styles.header}>
+          <Text role="heading" style={[styles.title, { color: theme.text }]}>
+            {uiText('Idioma')}
+          </Text>
+          <Tap label={uiText('Cerrar')} disabled={isBusy} onPress={onClose}>
+            <Icon name="close" size={22} color={theme.text} />
+          </Tap>
+        </View>
+        <ScrollView role="radiogroup" aria-label={uiText('Idioma')}>
+          {APP_LANGUAGES.map((language) => {
+            const isCurrent = language.code === current.code;
+            return (
+              <Tap
+                key={language.code}
+                role="radio"
+                label={language.name}
+                aria-checked={isCurrent}
+                disabled={isBusy}
+                onPress={() => void onChoose(language.code)}
+                style={[styles.item, isCurrent && { backgroundColor: theme.field }]}
+              >
+                <Text style={styles.flag}>{language.flag}</Text>
+                <Text style={[styles.name, { color: theme.text }]}>{language.name}</Text>
+                {language.code === pending && <VeskLoader size={18} />}
+                {isCurrent && !isBusy && <Icon name="checkmark-circle" size={20} color={theme.primary} />}
+              </Tap>
+            );
+          })}
+        </ScrollView>
+        {failed && (
+          <Text role="alert" style={[styles.error, { color: dangerText(isDark) }]}>
+            {uiText('No se pudo cambiar el idioma. Inténtalo de nuevo.')}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  trigger: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 36, paddingHorizontal: 4 },
+  code: { fontSize: 13, fontWeight: '700' },
+  window: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.55)' },
+  card: { width: '100%', maxWidth: 420, borderWidth: 1, borderRadius: 22, padding: 14 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 6, marginBottom: 8 },
+  title: { fontSize: 18, fontWeight: '700' },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: 12, borderRadius: 12 },
+  flag: { fontSize: 20 },
+  name: { flex: 1, fontSize: 15, fontWeight: '500' },
+  error: { padding: 10, fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,104 @@
+import { useRouter } from 'expo-router';
+import { useRef, useState } from 'react';
+import { Text, type TextInput, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { PrimaryButton } from '@/shell/controls/Button';
+import { Tap } from '@/shell/controls/Tap';
+import { TextField } from '@/shell/controls/TextField';
+import { AuthLayout } from './AuthLayout';
+import { AuthNotice } from './AuthNotice';
+import { useAuthAppearance } from './authAppearance';
+import { ProviderButtons } from './ProviderButtons';
+import { useSignIn } from './useSignIn';
+
+export function LoginScreen() {
+  const english = useUiLanguage().startsWith('en');
+  const router = useRouter();
+  const { colors, styles } = useAuthAppearance();
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const passwordField = useRef<TextInput>(null);
+  const { busy, notice, unverified, login, resend } = useSignIn(english);
+  const isBusy = busy !== null;
+  const signIn = () => login('email', email, password);
+
+  return (
+    <AuthLayout title="Bienvenido de nuevo" subtitle="Tu próximo momento favorito empieza aquí." busy={isBusy}>
+      <TextField
+        label="Correo electrónico"
+        icon="mail-outline"
+        colors={colors}
+        style={styles.input}
+        value={email}
+        onChangeText={setEmail}
+        placeholder="tu@correo.com"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="email"
+        textContentType="username"
+        editable={!isBusy}
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => passwordField.current?.focus()}
+      />
+      <TextField
+        ref={passwordField}
+        label="Contraseña"
+        icon="lock-closed-outline"
+        colors={colors}
+        password
+        style={styles.input}
+        value={password}
+        onChangeText={setPassword}
+        placeholder="Tu contraseña"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="current-password"
+        textContentType="password"
+        editable={!isBusy}
+        returnKeyType="go"
+        onSubmitEditing={signIn}
+      />
+      <Tap
+        label={uiText('¿Olvidaste tu contraseña?')}
+        role="link"
+        disabled={isBusy}
+        onPress={() => router.push('/forgot-password')}
+        style={styles.forgot}
+      >
+        <Text style={styles.link}>{uiText('¿Olvidaste tu contraseña?')}</Text>
+      </Tap>
+      <AuthNotice text={notice} action={unverified ? 'Reenviar correo' : undefined} busy={isBusy} onAction={resend} />
+      <PrimaryButton
+        title="Iniciar sesión"
+        iconEnd="arrow-forward"
+        onPress={signIn}
+        busy={busy === 'email'}
+        disabled={busy === 'google'}
+      />
+      <View style={styles.divider}>
+        <View style={styles.line} />
+        <Text style={styles.dividerText}>{uiText('o continúa con')}</Text>
+        <View style={styles.line} />
+      </View>
+      <ProviderButtons compact busy={busy} english={english} onGoogle={() => login('google', '', '')} />
+      <Tap
+        label={uiText('¿Cuenta bloqueada? Contacta con administración')}
+        role="link"
+        disabled={isBusy}
+        onPress={() => router.push({ pathname: '/account-help', params: { email: email.trim() } })}
+        style={styles.help}
+      >
+        <Text style={[styles.link, styles.centered]}>{uiText('¿Cuenta bloqueada? Contacta con administración')}</Text>
+      </Tap>
+      <View style={styles.signup}>
+        <Text style={styles.signupText}>{uiText('¿Primera vez aquí?')}</Text>
+        <Tap label={uiText('Crea tu cuenta')} role="link" disabled={isBusy} onPress={() => router.push('/register')}>
+          <Text style={styles.signupLink}>{uiText('Crea tu cuenta')}</Text>
+        </Tap>
+      </View>
+    </AuthLayout>
+  );
+}

@@ -1,0 +1,16 @@
+import { signOut as endSession } from 'firebase/auth';
+import { doc, serverTimestamp, updateDoc } from 'firebase/firestore';
+import { auth, db } from '@/shell/backend/firebase';
+import { withProfileDeadline } from './profileProgress';
+
+const PRESENCE_TIMEOUT = 1000;
+
+/** The one way out for all screens: without the last presence, others would see the person online for ever. */
+export async function signOut(): Promise<void> {
+  const uid = auth.currentUser?.uid;
+  if (uid) {
+    const offline = updateDoc(doc(db, 'users', uid), { online: false, lastSeen: serverTimestamp() });
+    await withProfileDeadline(offline, PRESENCE_TIMEOUT).catch(() => undefined);
+  }
+  await endSession(auth);
+}

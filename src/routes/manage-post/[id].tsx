@@ -1,0 +1,5 @@
+import { ComingScreen } from '@/shell/start/ComingScreen';
+
+export default function ManagePostIdRoute() {
+  return <ComingScreen />;
+}

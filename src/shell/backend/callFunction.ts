@@ -1,0 +1,24 @@
+import { connectFunctionsEmulator, type Functions, getFunctions, httpsCallable } from 'firebase/functions';
+import { localBackendOrigin } from '@/platform/buildSettings';
+import { firebaseApp } from './firebase';
+
+const REGION = 'us-central1';
+
+let functions: Functions | undefined;
+
+function handle(): Functions {
+  if (functions) return functions;
+  functions = getFunctions(firebaseApp, REGION);
+  const local = localBackendOrigin();
+  if (local) {
+    const { hostname, port } = new URL(local);
+    connectFunctionsEmulator(functions, hostname, Number(port || 80));
+  }
+  return functions;
+}
+
+/** Runs a server function for the signed-in user. Its failures reach the caller unchanged. */
+export async function callFunction(name: string, data: object, timeoutMs: number): Promise<unknown> {
+  const answer = await httpsCallable(handle(), name, { timeout: timeoutMs })(data);
+  return answer.data;
+}

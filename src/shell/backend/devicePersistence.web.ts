@@ -1,0 +1,1 @@
+export { browserLocalPersistence as devicePersistence } from 'firebase/auth';

@@ -1,0 +1,38 @@
+import { getApp, getApps, initializeApp } from 'firebase/app';
+import { type Auth, connectAuthEmulator, getAuth, initializeAuth } from 'firebase/auth';
+import { connectFirestoreEmulator, getFirestore } from 'firebase/firestore';
+import { connectStorageEmulator, getStorage } from 'firebase/storage';
+import { firebaseSettings, localBackendOrigin } from '@/platform/buildSettings';
+import { devicePersistence } from './devicePersistence';
+
+const alreadyStarted = getApps().length > 0;
+const localOrigin = localBackendOrigin();
+
+export const firebaseApp = alreadyStarted ? getApp() : initializeApp(firebaseSettings());
+export const auth = startAuth();
+export const db = getFirestore(firebaseApp);
+export const storage = getStorage(firebaseApp);
+
+// A development reload keeps the app and its connections; pointing them anew would throw.
+if (localOrigin && !alreadyStarted) {
+  const { hostname, port } = new URL(localOrigin);
+  connectFirestoreEmulator(db, hostname, Number(port || 80));
+  connectStorageEmulator(storage, hostname, Number(port || 80));
+}
+
+function startAuth(): Auth {
+  try {
+    const started = initializeAuth(firebaseApp, { persistence: devicePersistence });
+    if (localOrigin) connectToLocalAuth(started);
+    return started;
+  } catch (error) {
+    if (error instanceof Error && 'code' in error && error.code === 'auth/already-initialized')
+      return getAuth(firebaseApp);
+    throw error;
+  }
+}
+
+/** Points an authentication handle at the local backend, where there is one. */
+export function connectToLocalAuth(handle: Auth): void {
+  if (localOrigin) connectAuthEmulator(handle, localOrigin, { disableWarnings: true });
+}

@@ -1,0 +1,100 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
+import { Stack, useRootNavigationState, useRouter, useSegments } from 'expo-router';
+import { useEffect, useSyncExternalStore } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { LanguageProvider } from '@/i18n/LanguageProvider';
+import { errorCode } from '@/platform/errorCode';
+import { lockOrientation } from '@/platform/orientation';
+import { keepSplash } from '@/platform/splashScreen';
+import { AlertHost } from '@/shell/alert/AlertHost';
+import { VeskToast } from '@/shell/feedback/VeskToast';
+import { ThemeProvider } from '@/shell/theme/ThemeProvider';
+import { getAppOrientationLock } from './appOrientation';
+import { BootOverlay } from './BootOverlay';
+import { gateTarget, isAlwaysOpen, isFullySetUp, routeSettled } from './gate';
+import { type RootSession, rootSession, startRootSession, subscribeRootSession } from './rootSession';
+import { ThemedRoot } from './ThemedRoot';
+import { ThemedStack } from './ThemedStack';
+import { useBoot } from './useBoot';
+import { useGroupInvitation } from './useGroupInvitation';
+import { useNetworkBanner } from './useNetworkBanner';
+import { usePresence } from './usePresence';
+
+keepSplash().catch(() => undefined);
+
+/** Drawn over the page beneath, which stays visible. */
+const TRANSPARENT_MODAL = {
+  presentation: 'transparentModal',
+  contentStyle: { backgroundColor: 'transparent' },
+} as const;
+
+export function RootLayout() {
+  const session = useSyncExternalStore(subscribeRootSession, rootSession, rootSession);
+  useEffect(startRootSession, []);
+  useEffect(() => {
+    lockOrientation(getAppOrientationLock()).catch((error: unknown) => {
+      console.warn('Orientation not supported:', errorCode(error));
+    });
+  }, []);
+  usePresence(session.uid, session.profileExists);
+  const network = useNetworkBanner();
+  const { settled, alwaysOpen } = useRouteGate(session);
+  const { bootDone, endAnimation } = useBoot(settled, session.profileCheckFailed);
+  const checkIsPending = session.uid !== null && session.verified && !session.profileChecked;
+  const isCovered = !bootDone || (checkIsPending && !alwaysOpen);
+
+  return (
+    <SafeAreaProvider>
+      <LanguageProvider>
+        <ThemeProvider>
+          <GestureHandlerRootView style={styles.fill}>
+            <BottomSheetModalProvider>
+              <ThemedRoot>
+                <ThemedStack>
+                  <Stack.Screen name="(tabs)" />
+                  <Stack.Screen name="interests/index" />
+                  <Stack.Screen name="search/index" />
+                  <Stack.Screen name="video/[id]" />
+                  <Stack.Screen name="video/videoDetailV2" options={TRANSPARENT_MODAL} />
+                  <Stack.Screen name="post/[id]" />
+                  <Stack.Screen name="user/[uid]" />
+                  <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
+                </ThemedStack>
+                {bootDone && <VeskToast {...network} />}
+                {isCovered && (
+                  <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />
+                )}
+                <AlertHost />
+              </ThemedRoot>
+            </BottomSheetModalProvider>
+          </GestureHandlerRootView>
+        </ThemeProvider>
+      </LanguageProvider>
+    </SafeAreaProvider>
+  );
+}
+
+/** Sends the person where the gate wants them, and tells whether they are there. */
+function useRouteGate(session: RootSession) {
+  const segments: readonly string[] = useSegments();
+  const navigationReady = useRootNavigationState()?.key !== undefined;
+  const invitation = useGroupInvitation(isFullySetUp(session));
+  const router = useRouter();
+  const input = { navigationReady, session, segments, invitation };
+  const target = gateTarget(input);
+  const place = segments.slice(0, 2).join('/');
+
+  // A page's own redirect may land after ours: as long as the target stays the same, each new place is replaced again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `place` is what makes it run again.
+  useEffect(() => {
+    if (!target) return;
+    console.info('ROOT ROUTE ->', target);
+    router.replace(target);
+  }, [target, place, router]);
+
+  return { settled: routeSettled(input), alwaysOpen: isAlwaysOpen(segments) };
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,105 @@
+import type { BottomTabBarProps } from 'expo-router/js-tabs';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeInDown } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { belowTabBar, FLOATING_TAB_HEIGHT, FLOATING_TAB_TOP } from '@/shell/layout/tabBarMetrics';
+import { useAppLayout } from '@/shell/layout/useAppLayout';
+import { useTheme } from '@/shell/theme/useTheme';
+import { CameraButton } from './CameraButton';
+import { TabBarSurface } from './TabBarSurface';
+import { TabButton, type TabIcon } from './TabButton';
+
+const LEFT_TABS: readonly Tab[] = [
+  { route: 'index', icon: 'home', label: 'Inicio' },
+  { route: 'community', icon: 'users', label: 'Comunidad' },
+];
+const RIGHT_TABS: readonly Tab[] = [
+  { route: 'activity', icon: 'bell', label: 'Actividad' },
+  { route: 'profile', icon: 'user', label: 'Perfil' },
+];
+
+interface Tab {
+  route: string;
+  icon: TabIcon;
+  label: string;
+}
+
+const COLORS = {
+  light: { surface: '#FAF9FC', icon: '#292730' },
+  dark: { surface: '#252031', icon: '#F2EEF8' },
+};
+
+/** Hidden, it draws nothing but stays mounted. */
+export function FloatingTabBar({ state, emitter, navigateToTab }: BottomTabBarProps) {
+  useUiLanguage();
+  const { resolvedMode, isDark, tabBarVisible } = useTheme();
+  const { tablet } = useAppLayout();
+  const insets = useSafeAreaInsets();
+  if (!tabBarVisible) return null;
+
+  const colors = COLORS[resolvedMode];
+  const current = state.routes[state.index]?.name;
+
+  const open = (name: string) => {
+    const route = state.routes.find((candidate) => candidate.name === name);
+    if (!route) return;
+    const event = emitter.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+    if (!event.defaultPrevented && name !== current) navigateToTab(route.key);
+  };
+
+  const button = ({ route, icon, label }: Tab) => (
+    <TabButton
+      key={route}
+      icon={icon}
+      label={uiText(label)}
+      color={colors.icon}
+      focused={route === current}
+      onPress={() => open(route)}
+    />
+  );
+
+  return (
+    <Animated.View
+      entering={FadeInDown.duration(280)}
+      style={[
+        styles.container,
+        {
+          paddingBottom: belowTabBar(insets.bottom),
+          paddingLeft: Math.max(insets.left, 16),
+          paddingRight: Math.max(insets.right, 16),
+        },
+      ]}
+    >
+      <View role="tablist" style={[styles.bar, tablet && styles.tabletBar]}>
+        <TabBarSurface color={colors.surface} isDark={isDark} />
+        {LEFT_TABS.map(button)}
+        <CameraButton isDark={isDark} />
+        {RIGHT_TABS.map(button)}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    zIndex: 20,
+    paddingTop: FLOATING_TAB_TOP,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  bar: {
+    width: '100%',
+    height: FLOATING_TAB_HEIGHT,
+    paddingHorizontal: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+  },
+  tabletBar: { maxWidth: 720 },
+});

@@ -1,0 +1,53 @@
+import Bell from 'lucide-react-native/icons/bell';
+import House from 'lucide-react-native/icons/house';
+import UserRound from 'lucide-react-native/icons/user-round';
+import UsersRound from 'lucide-react-native/icons/users-round';
+import { type ReactNode, useEffect } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+
+const ICONS = { home: House, users: UsersRound, bell: Bell, user: UserRound };
+
+export type TabIcon = keyof typeof ICONS;
+
+interface Props {
+  icon: TabIcon;
+  label: string;
+  color: string;
+  focused?: boolean;
+  onPress: () => void;
+  /** Lies over the slot and takes no touches. */
+  badge?: ReactNode;
+}
+
+export function TabButton({ icon, label, color, focused = false, onPress, badge }: Props) {
+  const Glyph = ICONS[icon];
+  const scale = useSharedValue(1);
+  useEffect(() => {
+    scale.value = withSpring(focused ? 1.04 : 1, { damping: 18, stiffness: 240, mass: 0.65 });
+  }, [focused, scale]);
+  const scaled = useAnimatedStyle(() => ({ transform: [{ scale: scale.value }] }));
+
+  return (
+    <Pressable
+      role="tab"
+      aria-label={label}
+      aria-selected={focused}
+      onPress={onPress}
+      style={({ pressed }) => [styles.slot, pressed && styles.pressed]}
+    >
+      <Animated.View style={[styles.iconBox, scaled]}>
+        <Glyph size={23} strokeWidth={1.8} color={color} fill={icon === 'home' && focused ? color : 'none'} />
+      </Animated.View>
+      {focused && <View style={styles.dot} />}
+      {badge}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.6 },
+  iconBox: { width: 34, height: 30, alignItems: 'center', justifyContent: 'center' },
+  dot: { position: 'absolute', bottom: 7, width: 4, height: 4, borderRadius: 2, backgroundColor: '#8D5BF5' },
+});

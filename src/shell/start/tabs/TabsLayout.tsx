@@ -1,0 +1,40 @@
+import { Tabs } from 'expo-router';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { AdaptiveScreen } from '@/shell/layout/AdaptiveScreen';
+import { useTheme } from '@/shell/theme/useTheme';
+import { FloatingTabBar } from './FloatingTabBar';
+
+/** The navigator reserves no room: the scenes reach the bottom of the window, and our own bar floats over them. */
+const NO_STOCK_BAR = {
+  position: 'absolute',
+  height: 0,
+  backgroundColor: 'transparent',
+  borderTopWidth: 0,
+  elevation: 0,
+  shadowOpacity: 0,
+} as const;
+
+export function TabsLayout() {
+  useUiLanguage();
+  const { theme } = useTheme();
+
+  return (
+    <Tabs
+      tabBar={(props) => <FloatingTabBar {...props} />}
+      screenOptions={{
+        headerShown: false,
+        animation: 'none',
+        sceneStyle: { backgroundColor: theme.background },
+        tabBarStyle: NO_STOCK_BAR,
+      }}
+      screenLayout={({ route, children }) => <AdaptiveScreen route={route.name}>{children}</AdaptiveScreen>}
+    >
+      <Tabs.Screen name="index" options={{ title: uiText('Inicio') }} />
+      <Tabs.Screen name="community" options={{ title: uiText('Comunidad') }} />
+      <Tabs.Screen name="create" options={{ title: uiText('Crear') }} />
+      <Tabs.Screen name="activity" options={{ title: uiText('Actividad') }} />
+      <Tabs.Screen name="profile" options={{ title: uiText('Perfil') }} />
+    </Tabs>
+  );
+}

@@ -1,0 +1,30 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { errorCode } from '@/platform/errorCode';
+import { hideSplash } from '@/platform/splashScreen';
+
+/**
+ * The start ends once, two frames after the wanted page stands under the overlay, so that it has
+ * been drawn when the overlay lifts.
+ */
+export function useBoot(settled: boolean, checkFailed: boolean) {
+  const [animationDone, setAnimationDone] = useState(false);
+  const [bootDone, setBootDone] = useState(false);
+  const finishing = useRef(false);
+  const mayFinish = settled && (animationDone || checkFailed);
+
+  useEffect(() => {
+    if (!mayFinish || finishing.current) return;
+    let frame = requestAnimationFrame(() => {
+      frame = requestAnimationFrame(() => {
+        finishing.current = true;
+        hideSplash()
+          .catch((error: unknown) => console.warn('NATIVE SPLASH HIDE ERROR:', errorCode(error)))
+          .finally(() => setBootDone(true));
+      });
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [mayFinish]);
+
+  const endAnimation = useCallback(() => setAnimationDone(true), []);
+  return { bootDone, endAnimation };
+}
