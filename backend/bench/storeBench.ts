@@ -1,0 +1,140 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { DatabaseSync } from 'node:sqlite';
+import {
+  type Fields,
+  type Filter,
+  type Order,
+  type Query,
+  Reference,
+  Timestamp,
+  type Write,
+} from '../firestore/model.ts';
+import { SqliteDocumentStore } from '../firestore/store.ts';
+
+interface Measurement {
+  name: string;
+  value: number;
+  unit: string;
+  goal: string;
+}
+
+const DOCUMENTS = 10_000;
+const START = 1_767_225_600_000;
+
+/** Measures the document store alone, in a file of its own: what the wire protocol adds is not in here. */
+export async function storeBench(): Promise<Measurement[]> {
+  const folder = mkdtempSync(join(tmpdir(), 'store-bench-'));
+  try {
+    const file = join(folder, 'data.sqlite');
+    const database = new DatabaseSync(file);
+    const store = new SqliteDocumentStore(database);
+    fill(store);
+    const results = [...measureQueries(store), ...measureWrites(store)];
+    database.close();
+    return [...results, ...measureStart(file)];
+  } finally {
+    rmSync(folder, { recursive: true, force: true });
+  }
+}
+
+const is = (name: string, value: string): Filter => ({ field: name.split('.'), op: '==', value });
+const newest: Order[] = [{ field: ['createdAt'], direction: 'desc' }];
+const approved = is('moderation.status', 'approved');
+const visible: Filter = { field: ['visibility'], op: 'in', value: ['public', 'followers'] };
+
+const QUERIES: Record<string, (turn: number) => Omit<Query, 'collection'>> = {
+  'newest approved and visible': () => ({ where: { all: [approved, visible] }, orderBy: newest, limit: 25 }),
+  'newest rejected and visible': () => ({
+    where: { all: [is('moderation.status', 'rejected'), visible] },
+    orderBy: newest,
+    limit: 25,
+  }),
+  'newest of one author': (turn) => ({ where: is('authorId', `user${turn % 100}`), orderBy: newest, limit: 25 }),
+  'titles by prefix': (turn) => ({
+    where: {
+      all: [
+        { field: ['title'], op: '>=', value: `video ${turn}` },
+        { field: ['title'], op: '<', value: `video ${turn}\uf8ff` },
+      ],
+    },
+    limit: 25,
+  }),
+  'with a tag, all of them': (turn) => ({
+    where: { field: ['tags'], op: 'array-contains', value: `tag${turn % 50}` },
+    orderBy: newest,
+  }),
+};
+
+function measureQueries(store: SqliteDocumentStore): Measurement[] {
+  const lists = Object.entries(QUERIES).map(([name, query]) => ({
+    name: `query: ${name}`,
+    value: median(200, (turn) => store.find({ collection: 'posts', ...query(turn) })),
+    unit: 'ms',
+    goal: '<= 10',
+  }));
+  const count = median(50, () => store.count({ collection: 'posts', where: approved }));
+  return [...lists, { name: 'count of all approved', value: count, unit: 'ms', goal: '<= 10' }];
+}
+
+/** While the indexes of all queries above are kept up to date. */
+function measureWrites(store: SqliteDocumentStore): Measurement[] {
+  const writes = 5000;
+  const cpu = process.cpuUsage();
+  const start = performance.now();
+  for (let turn = 0; turn < writes; turn += 1) {
+    const path = `posts/p${turn % DOCUMENTS}`;
+    const likes = { field: ['stats', 'likes'], kind: 'increment', by: 1 } as const;
+    store.commit([turn % 2 === 0 ? { kind: 'set', path, fields: {}, mask: [], transforms: [likes] } : post(turn)]);
+  }
+  const seconds = (performance.now() - start) / 1000;
+  const { user, system } = process.cpuUsage(cpu);
+  return [
+    { name: 'writes', value: writes / seconds, unit: '1/s', goal: '>= 500' },
+    { name: 'processor time of a write', value: (user + system) / 1000 / writes, unit: 'ms', goal: '< 1' },
+  ];
+}
+
+function measureStart(file: string): Measurement[] {
+  const start = performance.now();
+  const database = new DatabaseSync(file);
+  new SqliteDocumentStore(database);
+  const value = performance.now() - start;
+  const memory = process.memoryUsage.rss() / 1024 / 1024;
+  database.close();
+  return [
+    { name: `start with ${DOCUMENTS} documents`, value, unit: 'ms', goal: '<= 1000' },
+    { name: 'memory of this process', value: memory, unit: 'MB', goal: '<= 250' },
+  ];
+}
+
+function fill(store: SqliteDocumentStore): void {
+  const writes = Array.from({ length: DOCUMENTS }, (_, index) => post(index));
+  for (let from = 0; from < writes.length; from += 500) store.commit(writes.slice(from, from + 500));
+}
+
+function post(index: number): Write {
+  const fields: Fields = {
+    title: `video ${index}`,
+    description: 'What a day it was at the sea, and what we found there. '.repeat(5),
+    authorId: `user${index % 100}`,
+    author: new Reference(`users/user${index % 100}`),
+    visibility: ['public', 'followers', 'private'][index % 3] ?? null,
+    moderation: { status: index % 200 === 0 ? 'rejected' : 'approved', checkedAt: Timestamp.fromMillis(START) },
+    stats: { likes: index % 17, views: index, comments: 0 },
+    tags: [`tag${index % 50}`, `tag${(index * 7) % 50}`],
+    // Scattered, so that the order of writing is not the order of time.
+    createdAt: Timestamp.fromMillis(START + ((index * 7919) % DOCUMENTS) * 60_000),
+  };
+  return { kind: 'set', path: `posts/p${index}`, fields };
+}
+
+function median(times: number, work: (turn: number) => void): number {
+  const taken = Array.from({ length: times }, (_, turn) => {
+    const start = performance.now();
+    work(turn);
+    return performance.now() - start;
+  });
+  return taken.sort((a, b) => a - b)[Math.floor(times / 2)] ?? 0;
+}

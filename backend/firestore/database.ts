@@ -1,0 +1,57 @@
+import { setImmediate } from 'node:timers/promises';
+import type { Caller, checkCommit, mayRead, visibleTo } from '../access.ts';
+import type { JsonObject } from '../http.ts';
+import type { Project } from '../project.ts';
+import { Codec } from './codec.ts';
+import { Listeners } from './listeners.ts';
+import type { StoredDocument } from './model.ts';
+import { decodeWrites, encodeCommit } from './writeCodec.ts';
+
+/** Who may read and write what. */
+export interface Access {
+  readonly mayRead: typeof mayRead;
+  readonly visibleTo: typeof visibleTo;
+  readonly checkCommit: typeof checkCommit;
+}
+
+/** One project's documents as all its clients share them. */
+export class Database {
+  readonly project: Project;
+  readonly access: Access;
+  readonly codec: Codec;
+  readonly listeners: Listeners;
+  readonly #texts = new WeakMap<StoredDocument, string>();
+
+  constructor(project: Project, access: Access) {
+    this.project = project;
+    this.access = access;
+    this.codec = new Codec(project.id);
+    this.listeners = new Listeners(project.store);
+  }
+
+  /** Many clients are told of the same document: it is put into words once. */
+  textOf(document: StoredDocument): string {
+    const known = this.#texts.get(document);
+    if (known !== undefined) return known;
+    const text = JSON.stringify(this.codec.encodeDocument(document));
+    this.#texts.set(document, text);
+    return text;
+  }
+
+  /** Makes a read that tests may order to fail. */
+  read<T>(work: () => T): Promise<T> {
+    return this.project.faults.around('firestore/read', work);
+  }
+
+  async commit(caller: Caller | null, json: unknown): Promise<JsonObject> {
+    const { faults, store } = this.project;
+    const writes = decodeWrites(this.codec, json);
+    const result = await faults.around('firestore/write', () =>
+      store.commit(writes, (commit) => this.access.checkCommit(caller, commit, store)),
+    );
+    // Listeners are told in the turn that the commit asked for. A writer that heard of its success
+    // before its own listener heard of the record would take the record for doubtful and ask again.
+    await setImmediate();
+    return encodeCommit(this.codec, writes, result);
+  }
+}
