@@ -1,0 +1,12 @@
+import { AuthRefusal } from './refusal.ts';
+
+/** Addresses are stored and compared in this form. */
+export function normalEmail(email: string): string {
+  return email.trim().toLowerCase();
+}
+
+export function validEmail(email: string): string {
+  const address = normalEmail(email);
+  if (address.length > 254 || !/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)) throw new AuthRefusal('INVALID_EMAIL');
+  return address;
+}

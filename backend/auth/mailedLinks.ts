@@ -1,0 +1,60 @@
+import type { Account, Project } from '../project.ts';
+import type { SqliteAccounts } from './accounts.ts';
+import type { CodeKind } from './codes.ts';
+import { checkStrength } from './passwords.ts';
+
+/** Where a verification mail leads in the end, unless the app asks for another page. */
+export const VERIFIED_PAGE = '/verify-email.html';
+
+const MAILS = {
+  VERIFY_EMAIL: {
+    mode: 'verifyEmail',
+    subject: 'Verifica tu correo en Korvex',
+    request: 'Abre este enlace para activar tu cuenta de Korvex:',
+    otherwise: 'Si no creaste esta cuenta, ignora este mensaje.',
+  },
+  PASSWORD_RESET: {
+    mode: 'resetPassword',
+    subject: 'Cambia tu contraseña de Korvex',
+    request: 'Abre este enlace para crear una contraseña nueva. Sirve durante una hora:',
+    otherwise: 'Si no lo pediste, ignora este mensaje: tu contraseña sigue igual.',
+  },
+} as const satisfies Record<CodeKind, object>;
+
+export function mailLink(
+  { id, origin, outbox }: Project,
+  accounts: SqliteAccounts,
+  account: Account,
+  kind: CodeKind,
+  continueUrl?: string,
+): void {
+  const { mode, subject, request, otherwise } = MAILS[kind];
+  const query = new URLSearchParams({
+    mode,
+    oobCode: accounts.codes.issue(kind, account.uid),
+    project: id,
+    ...(continueUrl ? { continueUrl: ownAddress(origin, continueUrl) } : {}),
+  });
+  const link = `${origin}/auth/action?${query}`;
+  outbox.send({ to: account.email, subject, text: `Hola:\n\n${request}\n\n${link}\n\n${otherwise}`, links: [link] });
+}
+
+/**
+ * The page of ours that an address names. Only its path counts: a phone knows this machine by another
+ * name than the mail does, and no link of ours may lead to somebody else's site.
+ */
+export function ownAddress(origin: string, address: string): string {
+  const url = URL.parse(address, origin);
+  return url?.pathname.startsWith('/') ? origin + url.pathname + url.search : `${origin}/`;
+}
+
+export function applyVerification(accounts: SqliteAccounts, code: string): Account {
+  return accounts.verifyEmail(accounts.codes.take(code, 'VERIFY_EMAIL'));
+}
+
+/** Whoever could open the mail has also shown that the address is his. */
+export async function applyPasswordReset(accounts: SqliteAccounts, code: string, password: string): Promise<Account> {
+  checkStrength(password);
+  const { uid } = await accounts.changePassword(accounts.codes.take(code, 'PASSWORD_RESET'), password);
+  return accounts.verifyEmail(uid);
+}
