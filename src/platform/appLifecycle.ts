@@ -1,0 +1,20 @@
+import { AppState } from 'react-native';
+
+/** In a browser it follows the visibility of the page, and is never "inactive". */
+export type AppActivity = 'active' | 'inactive' | 'background' | 'unknown';
+
+const known: readonly AppActivity[] = ['active', 'inactive', 'background'];
+
+function activityOf(state: unknown): AppActivity {
+  return known.find((activity) => activity === state) ?? 'unknown';
+}
+
+export function appActivity(): AppActivity {
+  return activityOf(AppState.currentState);
+}
+
+/** Calls back at every change. Returns the function that stops it. */
+export function onAppActivity(listener: (activity: AppActivity) => void): () => void {
+  const subscription = AppState.addEventListener('change', (state) => listener(activityOf(state)));
+  return () => subscription.remove();
+}

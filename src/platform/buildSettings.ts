@@ -1,0 +1,75 @@
+import { servingOrigin } from './servingOrigin';
+
+export interface FirebaseSettings {
+  apiKey: string;
+  authDomain: string;
+  projectId: string;
+  storageBucket: string;
+  messagingSenderId: string;
+  appId: string;
+}
+
+/** The project that the local backend serves when nobody names another one. */
+const LOCAL_PROJECT = 'korvex-local';
+
+// Metro replaces only whole `process.env.EXPO_PUBLIC_…` expressions: no loops, no destructuring here.
+const hosted: FirebaseSettings = {
+  apiKey: process.env.EXPO_PUBLIC_FIREBASE_API_KEY ?? '',
+  authDomain: process.env.EXPO_PUBLIC_FIREBASE_AUTH_DOMAIN ?? '',
+  projectId: process.env.EXPO_PUBLIC_FIREBASE_PROJECT_ID ?? '',
+  storageBucket: process.env.EXPO_PUBLIC_FIREBASE_STORAGE_BUCKET ?? '',
+  messagingSenderId: process.env.EXPO_PUBLIC_FIREBASE_SENDER_ID ?? '',
+  appId: process.env.EXPO_PUBLIC_FIREBASE_APP_ID ?? '',
+};
+
+const isHosted = hosted.apiKey !== '' && hosted.projectId !== '';
+
+/** Where the local backend is reached, or null in a build that talks to a hosted project. */
+export function localBackendOrigin(): string | null {
+  if (isHosted) return null;
+  return process.env.EXPO_PUBLIC_LOCAL_BACKEND ?? servingOrigin();
+}
+
+export function firebaseSettings(): FirebaseSettings {
+  if (isHosted) return hosted;
+  return {
+    apiKey: `local-key-${LOCAL_PROJECT}`,
+    authDomain: 'localhost',
+    projectId: LOCAL_PROJECT,
+    storageBucket: `${LOCAL_PROJECT}.local-bucket`,
+    messagingSenderId: '0',
+    appId: 'local',
+  };
+}
+
+/** The origin of shared links and of the legal pages. */
+export function webOrigin(): string {
+  return process.env.EXPO_PUBLIC_WEB_ORIGIN ?? localBackendOrigin() ?? `https://${hosted.authDomain}`;
+}
+
+/** Where verification mails send people back to: the project's own web hosting. */
+export function hostingOrigin(): string {
+  return localBackendOrigin() ?? `https://${hosted.authDomain}`;
+}
+
+/** The base address of the content API, without a slash at its end. */
+export function contentApiBase(): string {
+  const configured = process.env.EXPO_PUBLIC_CONTENT_API;
+  if (configured) return configured.replace(/\/+$/, '');
+  const local = localBackendOrigin();
+  return local ? `${local}/veskApi` : `https://us-central1-${hosted.projectId}.cloudfunctions.net/veskApi`;
+}
+
+/** The address of a server function that is called by plain HTTPS, without signing in. */
+export function functionAddress(name: string): string {
+  const { projectId } = firebaseSettings();
+  const local = localBackendOrigin();
+  return local
+    ? `${local}/${projectId}/us-central1/${name}`
+    : `https://us-central1-${projectId}.cloudfunctions.net/${name}`;
+}
+
+export const googleClientIds = {
+  web: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '',
+  ios: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '',
+};

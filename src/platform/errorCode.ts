@@ -1,0 +1,6 @@
+/** What a log may hold of a failure, and what screens tell failures apart by: its code, else its message. */
+export function errorCode(error: unknown): string {
+  if (typeof error === 'object' && error !== null && 'code' in error && error.code !== undefined)
+    return String(error.code);
+  return error instanceof Error ? error.message : String(error ?? '');
+}

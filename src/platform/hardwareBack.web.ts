@@ -1,0 +1,4 @@
+import type * as Native from './hardwareBack';
+
+/** A browser has no such button; its own "back" belongs to the router. */
+export const onHardwareBack: typeof Native.onHardwareBack = () => () => {};

@@ -1,0 +1,20 @@
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
+
+/** null: the device has not found out yet. */
+export interface NetworkState {
+  connected: boolean | null;
+  reachable: boolean | null;
+}
+
+export async function readNetworkState(): Promise<NetworkState> {
+  return stateOf(await NetInfo.fetch());
+}
+
+/** Calls back at every change. Returns the function that stops it. */
+export function onNetworkChange(listener: (state: NetworkState) => void): () => void {
+  return NetInfo.addEventListener((state) => listener(stateOf(state)));
+}
+
+function stateOf({ isConnected, isInternetReachable }: NetInfoState): NetworkState {
+  return { connected: isConnected, reachable: isInternetReachable };
+}

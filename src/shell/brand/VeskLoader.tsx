@@ -1,0 +1,64 @@
+import { type AccessibilityState, StyleSheet, Text, View, type ViewProps } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { useTheme } from '@/shell/theme/useTheme';
+import { LoaderPulse } from './LoaderPulse';
+import { loaderSize } from './loaderSize';
+import { useMotionAllowed } from './useMotionAllowed';
+
+interface VeskLoaderProps extends ViewProps {
+  size?: 'small' | 'large' | number;
+  /** One colour for the three bars. */
+  color?: string;
+  animating?: boolean;
+  hidesWhenStopped?: boolean;
+  /** Shown under the mark as it is: pass it translated. */
+  label?: string;
+  accessibilityState?: AccessibilityState;
+}
+
+const BAR_COLORS = ['#00CFEA', '#8B24FF', '#EF2EEB'];
+
+/** The app's one progress indicator. */
+export function VeskLoader({ animating = true, hidesWhenStopped = true, ...props }: VeskLoaderProps) {
+  if (!animating && hidesWhenStopped) return null;
+  return <Loader animating={animating} {...props} />;
+}
+
+function Loader({
+  size,
+  color,
+  animating,
+  label,
+  style,
+  accessibilityLabel,
+  accessibilityState,
+  ...rest
+}: VeskLoaderProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const moving = useMotionAllowed() && animating === true;
+  return (
+    <View
+      accessible
+      accessibilityRole="progressbar"
+      pointerEvents="none"
+      {...rest}
+      accessibilityLabel={accessibilityLabel || label || uiText('Cargando...')}
+      accessibilityState={accessibilityState}
+      aria-busy={animating}
+      style={[styles.loader, style]}
+    >
+      <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.centred}>
+        <LoaderPulse size={loaderSize(size)} running={moving} barColors={color ? [color, color, color] : BAR_COLORS} />
+      </View>
+      {label ? <Text style={[styles.label, { color: theme.secondaryText }]}>{label}</Text> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  loader: { alignItems: 'center', justifyContent: 'center', flexShrink: 0 },
+  centred: { alignItems: 'center' },
+  label: { marginTop: 10, fontSize: 12, lineHeight: 18, textAlign: 'center' },
+});

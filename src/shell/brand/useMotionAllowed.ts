@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+import { appActivity, onAppActivity } from '@/platform/appLifecycle';
+import { onReduceMotion, readReduceMotion } from '@/platform/reduceMotion';
+
+/** Whether things may move for ever: the app is in front, and the device doesn't ask for less motion. */
+export function useMotionAllowed(): boolean {
+  // Nothing moves before the device has answered.
+  const [reduced, setReduced] = useState(true);
+  const [active, setActive] = useState(() => !['background', 'inactive'].includes(appActivity()));
+
+  useEffect(() => {
+    let settled = false;
+    const settle = (value: boolean) => {
+      if (!settled) setReduced(value);
+      settled = true;
+    };
+    readReduceMotion().then(settle, () => settle(false));
+    const stopMotion = onReduceMotion((value) => {
+      settled = true;
+      setReduced(value);
+    });
+    const stopActivity = onAppActivity((activity) => setActive(activity === 'active'));
+    return () => {
+      settled = true;
+      stopMotion();
+      stopActivity();
+    };
+  }, []);
+
+  return active && !reduced;
+}

@@ -1,0 +1,101 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
+import { DANGER } from '@/shell/theme/danger';
+import { useTheme } from '@/shell/theme/useTheme';
+import { Tap } from './Tap';
+import { useWorking } from './useWorking';
+
+export interface ButtonProps {
+  title: string;
+  /** May return a promise: the button shows the loader until it settles. */
+  onPress?: () => unknown;
+  busy?: boolean;
+  disabled?: boolean;
+  icon?: IconName;
+  /** After the title, such as an arrow onwards. */
+  iconEnd?: IconName;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface Colors {
+  background: string;
+  border: string;
+  text: string;
+}
+
+/** The one thing that a page is for. */
+export function PrimaryButton(props: ButtonProps) {
+  const { theme } = useTheme();
+  return <Button {...props} colors={{ background: theme.primary, border: theme.primary, text: '#FFFFFF' }} />;
+}
+
+export function SecondaryButton(props: ButtonProps) {
+  const { theme } = useTheme();
+  return <Button {...props} colors={{ background: theme.field, border: theme.border, text: theme.text }} />;
+}
+
+/** For what can't be taken back. */
+export function DangerButton(props: ButtonProps) {
+  return <Button {...props} colors={{ background: DANGER, border: DANGER, text: '#FFFFFF' }} />;
+}
+
+function Button({
+  title,
+  onPress,
+  busy,
+  disabled = false,
+  icon,
+  iconEnd,
+  style,
+  colors,
+}: ButtonProps & { colors: Colors }) {
+  useUiLanguage();
+  const { working, run } = useWorking(onPress);
+  const atWork = busy || working;
+  const text = uiText(title);
+  return (
+    <Tap
+      label={text}
+      onPress={run}
+      busy={atWork}
+      disabled={disabled}
+      style={[
+        styles.button,
+        { backgroundColor: colors.background, borderColor: colors.border },
+        disabled && styles.disabled,
+        style,
+      ]}
+    >
+      {/* The text keeps its room, so that the button stays as wide while it works. */}
+      <View style={[styles.content, atWork && styles.hidden]}>
+        {icon && <Icon name={icon} size={20} color={colors.text} />}
+        <Text numberOfLines={2} style={[styles.text, { color: colors.text }]}>
+          {text}
+        </Text>
+        {iconEnd && <Icon name={iconEnd} size={20} color={colors.text} />}
+      </View>
+      {atWork && <VeskLoader style={styles.loader} color={colors.text} />}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 52,
+    paddingHorizontal: 20,
+    paddingVertical: 10,
+    borderRadius: 14,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  disabled: { opacity: 0.45 },
+  content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  hidden: { opacity: 0 },
+  text: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: '700', textAlign: 'center' },
+  loader: { position: 'absolute', inset: 0 },
+});

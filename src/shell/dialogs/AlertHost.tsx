@@ -1,0 +1,4 @@
+/** The system shows alerts by itself. */
+export function AlertHost() {
+  return null;
+}

@@ -1,0 +1,53 @@
+interface OpenDialog {
+  element: HTMLElement;
+  onEscape: () => void;
+}
+
+const FOCUSABLE = 'a[href], button, input, select, textarea, iframe, [tabindex]';
+
+/** The last one lies on top: keys are meant for it alone. */
+let open: readonly OpenDialog[] = [];
+
+/** Puts the focus into a dialog of the page. Returns the function that leaves it and gives the focus back. */
+export function enterDialog(element: HTMLElement, first: HTMLElement, onEscape: () => void): () => void {
+  const opener = document.activeElement;
+  const dialog = { element, onEscape };
+  if (open.length === 0) document.addEventListener('keydown', handleKey, true);
+  open = [...open, dialog];
+  if (!element.contains(opener)) first.focus({ preventScroll: true });
+
+  return () => {
+    open = open.filter((other) => other !== dialog);
+    if (open.length === 0) document.removeEventListener('keydown', handleKey, true);
+    // Whoever has taken the focus meanwhile keeps it.
+    const focused = document.activeElement;
+    const lost = !focused || focused === document.body || element.contains(focused);
+    if (lost && opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true });
+  };
+}
+
+function handleKey(event: KeyboardEvent) {
+  const top = open.at(-1);
+  if (!top || event.isComposing) return;
+  if (event.key === 'Escape') {
+    event.preventDefault();
+    event.stopPropagation();
+    // A window below listens for the key's release: it is not meant.
+    window.addEventListener('keyup', (release) => release.stopPropagation(), { capture: true, once: true });
+    top.onEscape();
+  } else if (event.key === 'Tab') {
+    keepInside(top.element, event);
+  }
+}
+
+function keepInside(element: HTMLElement, event: KeyboardEvent) {
+  const stops = [...element.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+    (stop) => stop.tabIndex >= 0 && !stop.hasAttribute('disabled') && stop.getClientRects().length > 0,
+  );
+  const focused = document.activeElement;
+  const inside = element.contains(focused) && focused !== element;
+  const edge = event.shiftKey ? stops[0] : stops.at(-1);
+  if (stops.length > 0 && inside && focused !== edge) return;
+  event.preventDefault();
+  (event.shiftKey ? stops.at(-1) : stops[0])?.focus();
+}

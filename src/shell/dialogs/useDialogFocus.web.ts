@@ -1,0 +1,17 @@
+import { useEffect, useRef } from 'react';
+import { enterDialog } from './dialogFocus';
+import type * as Native from './useDialogFocus';
+
+/** Moves the focus into an open dialog, keeps it there, and gives it back when the dialog goes. */
+export const useDialogFocus: typeof Native.useDialogFocus = (dialog, onEscape, first) => {
+  const latest = useRef(onEscape);
+  useEffect(() => {
+    latest.current = onEscape;
+  });
+  useEffect(() => {
+    const element: unknown = dialog.current;
+    const start: unknown = first?.current ?? element;
+    if (!(element instanceof HTMLElement && start instanceof HTMLElement)) return;
+    return enterDialog(element, start, () => latest.current());
+  }, [dialog, first]);
+};

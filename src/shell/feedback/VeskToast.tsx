@@ -1,0 +1,86 @@
+import { useEffect } from 'react';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { announce } from '@/platform/announce';
+import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
+import { useTheme } from '@/shell/theme/useTheme';
+import { useToastCycle } from './useToastCycle';
+
+interface VeskToastProps {
+  visible: boolean;
+  message: string;
+  /** Anything but "error" and "info" looks like success. */
+  type?: string;
+  /** Called when the toast has faded out by itself: set `visible` to false there. */
+  onHide?: () => void;
+  /** How long it stays, in milliseconds. */
+  duration?: number;
+  /** Stays until `visible` is false. */
+  persistent?: boolean;
+}
+
+const SUCCESS: ToastLook = { icon: 'checkmark', color: '#16C784' };
+const looks: Record<string, ToastLook | undefined> = {
+  error: { icon: 'cloud-offline-outline', color: '#EF4444' },
+  info: { icon: 'information-circle-outline', color: '#6D28FF' },
+};
+
+interface ToastLook {
+  icon: IconName;
+  color: string;
+}
+
+/** A message that comes and goes near the bottom of the window. */
+export function VeskToast(props: VeskToastProps) {
+  const { visible, message, type = 'success', onHide, duration = 2200, persistent = false } = props;
+  useUiLanguage();
+  const { resolvedMode } = useTheme();
+  const motion = useToastCycle({ visible, message, type, onHide, duration, persistent });
+  useEffect(() => {
+    if (visible && message) announce(uiText(message));
+  }, [visible, message]);
+
+  if (!visible) return null;
+  const { icon, color } = looks[type] ?? SUCCESS;
+  const backgroundColor = resolvedMode === 'dark' ? '#202024' : '#17171A';
+  return (
+    <View pointerEvents="none" style={styles.place}>
+      <Animated.View role="alert" style={[styles.toast, { backgroundColor }, motion]}>
+        <View style={[styles.tile, { backgroundColor: color }]}>
+          <Icon name={icon} size={19} color="#FFFFFF" />
+        </View>
+        <Text numberOfLines={3} style={styles.text}>
+          {uiText(message)}
+        </Text>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    bottom: 105,
+    zIndex: 9999,
+    elevation: 30,
+    alignItems: 'center',
+  },
+  toast: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 11,
+    width: '100%',
+    maxWidth: 420,
+    minHeight: 56,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderRadius: 18,
+    boxShadow: '0 8px 24px rgba(0, 0, 0, 0.28)',
+  },
+  tile: { width: 34, height: 34, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
+  text: { flex: 1, color: '#FFFFFF', fontSize: 14, lineHeight: 20, fontWeight: '600' },
+});

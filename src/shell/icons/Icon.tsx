@@ -1,0 +1,21 @@
+import { memo, useSyncExternalStore } from 'react';
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { ICON_FAMILY, type IconName, iconFontReady, iconGlyph, subscribeIconFont } from './iconFont';
+
+interface IconProps {
+  name: IconName;
+  size?: number;
+  color: string;
+  style?: StyleProp<TextStyle>;
+}
+
+/** A glyph of the icon font. It keeps its room while the font loads, and screen readers pass it by. */
+export const Icon = memo(function Icon({ name, size = 24, color, style }: IconProps) {
+  const ready = useSyncExternalStore(subscribeIconFont, iconFontReady, iconFontReady);
+  const box = { fontFamily: ICON_FAMILY, fontSize: size, lineHeight: size, width: size, height: size, color };
+  return (
+    <Text aria-hidden importantForAccessibility="no" allowFontScaling={false} selectable={false} style={[box, style]}>
+      {ready ? iconGlyph(name) : ''}
+    </Text>
+  );
+});

@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/shell/theme/useTheme';
+import { screenMaxWidth } from './screenMaxWidth';
+import { useAppLayout } from './useAppLayout';
+
+/** Centres a screen in a column as wide as its route allows. `route` is the route's name in its navigator. */
+export function AdaptiveScreen({ route, children }: { route: string; children: ReactNode }) {
+  const { theme } = useTheme();
+  const { tablet } = useAppLayout();
+  const maxWidth = screenMaxWidth(route);
+  if (maxWidth === undefined) return children;
+  return (
+    <View style={[styles.scene, { backgroundColor: theme.background }]}>
+      <View style={[styles.column, tablet && { maxWidth }]}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, minHeight: 0 },
+  column: { flex: 1, minHeight: 0, width: '100%', alignSelf: 'center' },
+});

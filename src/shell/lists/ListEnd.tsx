@@ -1,0 +1,36 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { SecondaryButton } from '@/shell/controls/Button';
+import { useTheme } from '@/shell/theme/useTheme';
+import type { ReadyLoad } from './load';
+
+/** Below the last row: the next page is coming, has failed, or there is none. */
+export function ListEnd<T>({ load, end }: { load: ReadyLoad<T>; end?: string }) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  if (load.next === 'loading')
+    return (
+      <View style={styles.end}>
+        <VeskLoader />
+      </View>
+    );
+  if (load.next === 'error')
+    return (
+      <View style={styles.end}>
+        <SecondaryButton title="Reintentar" onPress={load.more} />
+      </View>
+    );
+  if (load.more || !end) return null;
+  return (
+    <View style={styles.end}>
+      <Text style={[styles.text, { color: theme.secondaryText }]}>{uiText(end)}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  end: { alignItems: 'center', paddingVertical: 24, paddingHorizontal: 24 },
+  text: { fontSize: 13, lineHeight: 18, textAlign: 'center' },
+});

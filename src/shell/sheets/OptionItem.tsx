@@ -1,0 +1,75 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
+import { dangerTint } from '@/shell/theme/danger';
+import { useTheme } from '@/shell/theme/useTheme';
+
+export interface Option {
+  icon: IconName;
+  title: string;
+  subtitle?: string;
+  /** For what deletes or warns. */
+  color?: string;
+  /** An option that can't be taken here has none, and isn't shown. */
+  onPress?: () => unknown;
+}
+
+export function OptionItem({
+  icon,
+  title,
+  subtitle,
+  color,
+  onPress,
+  showDivider = true,
+}: Option & { showDivider?: boolean }) {
+  useUiLanguage();
+  const { theme, isDark } = useTheme();
+  const tile = { backgroundColor: color ? dangerTint(isDark) : theme.field, borderColor: theme.border };
+  return (
+    <>
+      <Tap
+        label={uiText(title)}
+        disabled={!onPress}
+        onPress={onPress}
+        style={[styles.line, { backgroundColor: theme.background }]}
+        pressedStyle={{ backgroundColor: theme.field }}
+      >
+        <View style={[styles.tile, tile]}>
+          <Icon name={icon} size={21} color={color ?? theme.text} />
+        </View>
+        <View style={styles.texts}>
+          <Text style={[styles.title, { color: color ?? theme.text }]}>{uiText(title)}</Text>
+          {subtitle ? <Text style={[styles.subtitle, { color: theme.secondaryText }]}>{uiText(subtitle)}</Text> : null}
+        </View>
+        <Icon name="chevron-forward" size={17} color={theme.secondaryText} />
+      </Tap>
+      {showDivider && <View style={[styles.divider, { backgroundColor: theme.border }]} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 72,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+  },
+  tile: {
+    width: 40,
+    height: 40,
+    borderRadius: 13,
+    borderWidth: StyleSheet.hairlineWidth,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  title: { fontSize: 14, lineHeight: 19, fontWeight: '600' },
+  subtitle: { fontSize: 11, lineHeight: 15 },
+  divider: { height: StyleSheet.hairlineWidth, marginLeft: 64, marginRight: 12 },
+});

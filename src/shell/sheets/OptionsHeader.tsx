@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { useTheme } from '@/shell/theme/useTheme';
+
+interface OptionsHeaderProps {
+  title?: string;
+  onClose?: () => void;
+}
+
+export function OptionsHeader({ title = 'Opciones de publicación', onClose }: OptionsHeaderProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  return (
+    <View style={styles.header}>
+      <View style={styles.texts}>
+        <Text style={[styles.product, { color: theme.primary }]}>Korvex</Text>
+        <Text accessibilityRole="header" style={[styles.title, { color: theme.text }]}>
+          {uiText(title)}
+        </Text>
+      </View>
+      {onClose && (
+        <Tap
+          label={uiText('Cerrar')}
+          onPress={onClose}
+          style={[styles.close, { backgroundColor: theme.background, borderColor: theme.border }]}
+        >
+          <Icon name="close" size={20} color={theme.text} />
+        </Tap>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 18 },
+  texts: { flex: 1, minWidth: 0 },
+  product: { fontSize: 11, fontWeight: '700' },
+  title: { fontSize: 21, lineHeight: 27, fontWeight: '700' },
+  close: { width: 40, height: 40, borderWidth: 1, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
+});

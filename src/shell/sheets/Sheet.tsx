@@ -1,0 +1,32 @@
+import { type ReactNode, useId, useLayoutEffect, useSyncExternalStore } from 'react';
+import { putSheetLayer, removeSheetLayer } from './sheetLayers';
+import type { SheetState } from './useSheet';
+
+export interface SheetProps {
+  /** From `useSheet`: presents and closes this sheet. */
+  sheet: SheetState;
+  /** What a screen reader calls the sheet. Pass it translated. */
+  label: string;
+  /** Heights in points or per cent, the lowest first. Without them the sheet is as high as its content. */
+  snapPoints?: readonly (number | `${number}%`)[];
+  /** The content scrolls by itself, such as a `PagedList`. Needs snap points. */
+  scrolls?: boolean;
+  /** Stays at the lower edge, above the keyboard. */
+  footer?: ReactNode;
+  /** The sheet has gone, however it was closed. */
+  onClose?: () => void;
+  children: ReactNode;
+}
+
+/** A sheet that comes from below. Several may lie on each other. */
+export function Sheet(props: SheetProps) {
+  const id = useId();
+  const { subscribe, openPanel } = props.sheet;
+  const Panel = useSyncExternalStore(subscribe, openPanel, openPanel);
+  useLayoutEffect(() => {
+    if (Panel) putSheetLayer(id, <Panel {...props} />);
+    else removeSheetLayer(id);
+  });
+  useLayoutEffect(() => () => removeSheetLayer(id), [id]);
+  return null;
+}

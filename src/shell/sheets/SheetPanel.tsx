@@ -1,0 +1,91 @@
+import { BottomSheetModal, BottomSheetModalProvider } from '@gorhom/bottom-sheet';
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { type HostInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDialogFocus } from '@/shell/dialogs/useDialogFocus';
+import { useTheme } from '@/shell/theme/useTheme';
+import type { SheetProps } from './Sheet';
+import { SheetWindowOverlay } from './SheetWindowOverlay';
+import { SheetBackdrop, SheetContent, SheetFooter, SheetHandle, SheetParts } from './sheetParts';
+
+const WIDEST = 640;
+
+/** An open sheet. It knows nothing about when it opens and closes: its control tells it. */
+export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose, children }: SheetProps) {
+  const { theme } = useTheme();
+  const { width } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const dialog = useRef<HostInstance>(null);
+  const modal = useRef<BottomSheetModal>(null);
+  const moving = useRef({ started: false, closeAtStart: false });
+  useDialogFocus(dialog, () => sheet.close());
+
+  const latestOnClose = useRef(onClose);
+  useEffect(() => {
+    latestOnClose.current = onClose;
+  });
+  useLayoutEffect(() => {
+    const { current } = modal;
+    current?.present();
+    sheet.attach({
+      close() {
+        // Before its first move a sheet doesn't listen.
+        if (moving.current.started) current?.dismiss();
+        else moving.current.closeAtStart = true;
+      },
+      snapTo: (index) => current?.snapToIndex(index),
+    });
+    return () => {
+      sheet.finish();
+      latestOnClose.current?.();
+    };
+  }, [sheet]);
+
+  const onAnimate = () => {
+    moving.current.started = true;
+    if (moving.current.closeAtStart) modal.current?.dismiss();
+    moving.current.closeAtStart = false;
+  };
+  const side = Math.max(0, (width - WIDEST) / 2);
+  return (
+    <SheetWindowOverlay>
+      <View
+        ref={dialog}
+        role="dialog"
+        aria-modal
+        aria-label={label}
+        tabIndex={-1}
+        pointerEvents="box-none"
+        onAccessibilityEscape={() => sheet.close()}
+        style={styles.dialog}
+      >
+        <SheetParts footer={footer} close={sheet.close}>
+          <BottomSheetModalProvider>
+            <BottomSheetModal
+              ref={modal}
+              snapPoints={snapPoints && [...snapPoints]}
+              enableDynamicSizing={!snapPoints}
+              topInset={top + 12}
+              accessible={false}
+              keyboardBlurBehavior="restore"
+              onAnimate={onAnimate}
+              onDismiss={sheet.finish}
+              backdropComponent={SheetBackdrop}
+              handleComponent={SheetHandle}
+              footerComponent={footer ? SheetFooter : undefined}
+              backgroundStyle={[styles.background, { backgroundColor: theme.card, borderColor: theme.border }]}
+              style={{ marginHorizontal: side }}
+            >
+              {scrolls ? children : <SheetContent>{children}</SheetContent>}
+            </BottomSheetModal>
+          </BottomSheetModalProvider>
+        </SheetParts>
+      </View>
+    </SheetWindowOverlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  dialog: { position: 'absolute', inset: 0, outlineWidth: 0 },
+  background: { borderTopLeftRadius: 26, borderTopRightRadius: 26, borderWidth: StyleSheet.hairlineWidth },
+});

@@ -1,0 +1,90 @@
+import {
+  type BottomSheetBackdropProps,
+  BottomSheetFooter,
+  type BottomSheetFooterProps,
+  useBottomSheetScrollableCreator,
+} from '@gorhom/bottom-sheet';
+import { createContext, type ReactNode, useContext } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { uiText } from '@/i18n/uiText';
+import { FieldInputContext } from '@/shell/controls/fieldInput';
+import { Tap } from '@/shell/controls/Tap';
+import { ScrollerContext } from '@/shell/lists/scroller';
+import { useTheme } from '@/shell/theme/useTheme';
+import { SheetInput } from './sheetInput';
+
+const FooterContext = createContext<ReactNode>(null);
+const CloseContext = createContext<() => void>(() => {});
+
+/** The usual content of a sheet: it scrolls once it is higher than the sheet may be. */
+export function SheetContent({ children }: { children: ReactNode }) {
+  const Scroller = useContext(ScrollerContext) ?? ScrollView;
+  const { bottom } = useSafeAreaInsets();
+  const footer = useContext(FooterContext);
+  return (
+    <Scroller contentContainerStyle={[styles.content, { paddingBottom: 16 + (footer ? 0 : bottom) }]}>
+      {children}
+    </Scroller>
+  );
+}
+
+/** Tells lists, text fields and the footer that they are in a sheet. */
+export function SheetParts({ footer, close, children }: { footer: ReactNode; close: () => void; children: ReactNode }) {
+  // Scrolls, and moves the sheet where there is nothing left to scroll.
+  const Scroller = useBottomSheetScrollableCreator({ enableFooterMarginAdjustment: Boolean(footer) });
+  return (
+    <FooterContext value={footer}>
+      <CloseContext value={close}>
+        <ScrollerContext value={Scroller}>
+          <FieldInputContext value={SheetInput}>{children}</FieldInputContext>
+        </ScrollerContext>
+      </CloseContext>
+    </FooterContext>
+  );
+}
+
+export function SheetBackdrop({ animatedIndex, style }: BottomSheetBackdropProps) {
+  const close = useContext(CloseContext);
+  const shade = useAnimatedStyle(() => ({
+    opacity: interpolate(animatedIndex.value, [-1, 0], [0, 1], Extrapolation.CLAMP),
+  }));
+  return (
+    <Animated.View style={[style, styles.shade, shade]}>
+      <Tap label={uiText('Cerrar')} onPress={close} focusable={false} pressedStyle={{}} style={styles.fill} />
+    </Animated.View>
+  );
+}
+
+export function SheetHandle() {
+  const { theme } = useTheme();
+  return (
+    <View style={styles.handle}>
+      <View style={[styles.grip, { backgroundColor: theme.border }]} />
+    </View>
+  );
+}
+
+export function SheetFooter({ animatedFooterPosition }: BottomSheetFooterProps) {
+  const { theme } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <BottomSheetFooter animatedFooterPosition={animatedFooterPosition}>
+      <View
+        style={[styles.footer, { paddingBottom: bottom + 12, backgroundColor: theme.card, borderColor: theme.border }]}
+      >
+        {useContext(FooterContext)}
+      </View>
+    </BottomSheetFooter>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 16, paddingTop: 4 },
+  shade: { backgroundColor: 'rgba(0, 0, 0, 0.55)' },
+  fill: { flex: 1 },
+  handle: { alignItems: 'center', paddingTop: 10, paddingBottom: 12 },
+  grip: { width: 40, height: 5, borderRadius: 3 },
+  footer: { paddingHorizontal: 16, paddingTop: 12, borderTopWidth: StyleSheet.hairlineWidth },
+});
