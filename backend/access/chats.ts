@@ -1,0 +1,51 @@
+import type { Value } from '../firestore/model.ts';
+import { uidOf } from './people.ts';
+import { type Edit, isServerTime, type Look, type Rule, touchesOnly } from './rule.ts';
+import { ownPath } from './users.ts';
+
+const LONGEST_TEXT = 4000;
+
+/** Of a conversation and of the messages below it. */
+export const participant: Rule<Look> = ({ viewer, path }) => {
+  const chat = viewer.get(path.split('/', 2).join('/'))?.fields;
+  const people = chat?.participants ?? chat?.participantIds;
+  return Array.isArray(people) && people.some((person) => uidOf(person) === viewer.uid);
+};
+
+export const newMessage: Rule<Edit> = (edit) =>
+  participant(edit) &&
+  touchesOnly(edit, ['text', 'senderId', 'createdAt']) &&
+  edit.after.senderId === edit.viewer.uid &&
+  isMessageText(edit.after.text) &&
+  isServerTime(edit, 'createdAt');
+
+export const lastMessage: Rule<Edit> = (edit) =>
+  participant(edit) &&
+  touchesOnly(edit, ['lastMessage', 'lastMessageAt', 'updatedAt', 'lastSenderId']) &&
+  edit.after.lastSenderId === edit.viewer.uid &&
+  isMessageText(edit.after.lastMessage) &&
+  isServerTime(edit, 'updatedAt');
+
+/** `chatsupport/{uid}`: everybody's one conversation with support. */
+export const ownSupportChat: Rule<Look> = (look) => look.viewer.staff || ownPath(look);
+
+export const newSupportChat: Rule<Edit> = (edit) =>
+  ownPath(edit) &&
+  touchesOnly(edit, ['userId', 'userEmail', 'isSupportChat', 'status', 'createdAt', 'updated', 'lastMessage']) &&
+  edit.after.userId === edit.viewer.uid &&
+  (edit.after.status ?? 'open') === 'open';
+
+export const lastSupportMessage: Rule<Edit> = (edit) =>
+  ownPath(edit) && touchesOnly(edit, ['userId', 'lastMessage', 'updated']) && edit.after.userId === edit.viewer.uid;
+
+export const newSupportMessage: Rule<Edit> = (edit) =>
+  ownPath(edit) &&
+  touchesOnly(edit, ['text', 'sender', 'isBot', 'createdAt']) &&
+  edit.after.sender === 'user' &&
+  !edit.after.isBot &&
+  isMessageText(edit.after.text) &&
+  isServerTime(edit, 'createdAt');
+
+function isMessageText(text: Value | undefined): boolean {
+  return typeof text === 'string' && text !== '' && text.length <= LONGEST_TEXT;
+}

@@ -1,0 +1,45 @@
+import { isApproved, isAuthor, isWithheldFrom, keepsReview, readsContent, startsFresh } from './content.ts';
+import { countsComments, entryAndCount, type Moves, mayMove, withComments, withMark } from './counters.ts';
+import { ownerOf } from './people.ts';
+import type { Edit, Look, Rule } from './rule.ts';
+import { contentAbove, counterOf, parentOf } from './threads.ts';
+
+const AUTHORS_FIELDS = ['text', 'message', 'edited', 'editedAt', 'deleted', 'updatedAt', 'moderation'];
+
+export const readsComment: Rule<Look> = ({ viewer, path, fields }) => {
+  if (viewer.staff || ownerOf(fields) === viewer.uid) return true;
+  const content = isApproved(fields) ? contentAbove(viewer, path, fields) : undefined;
+  return content !== undefined && !isWithheldFrom(viewer, content.fields);
+};
+
+/** Under what one may read, where comments are open, and counted there in the same commit. */
+export const newComment: Rule<Edit> = (edit) => {
+  const { viewer, path, after, batch } = edit;
+  const parentPath = parentOf(path, after);
+  const parent = parentPath === undefined ? undefined : viewer.get(parentPath);
+  const content = contentAbove(viewer, path, after);
+  if (!parent || !content || !startsFresh(edit)) return false;
+  const readsParent = parent === content ? readsContent : readsComment;
+  const counter = counterOf(path);
+  return (
+    readsParent({ viewer, ...parent }) &&
+    content.fields.allowComments !== false &&
+    content.fields.commentsEnabled !== false &&
+    (counter === undefined || countsComments(batch, parent.path, counter))
+  );
+};
+
+export const videoCommentChange = change(entryAndCount('likedBy', 'likesCount'));
+export const postCommentChange = change({ likes: withMark('commentLikes'), replies: withComments });
+export const commentReplyChange = change({ likes: withMark('replyLikes') });
+export const storyReplyChange = change({});
+
+/** Everybody who may read it makes these moves. Its author also changes the text and takes it away. */
+function change(moves: Moves): Rule<Edit> {
+  return (edit) =>
+    readsComment(edit) &&
+    edit.changed.every((field) => mayMove(edit, field, moves) || (isAuthor(edit) && AUTHORS_FIELDS.includes(field))) &&
+    // Once taken away it stays so: put back, it could be taken from its counter again.
+    (!edit.changed.includes('deleted') || edit.after.deleted === true) &&
+    keepsReview(edit);
+}

@@ -1,0 +1,125 @@
+import type { Fields, Value } from '../firestore/model.ts';
+import { sameValue } from '../firestore/values.ts';
+import { isPlainName, uidOf } from './people.ts';
+import { type Edit, idOf, isServerTime } from './rule.ts';
+import { tallyBelow } from './threads.ts';
+
+/** Whether one field has moved as everybody who may read the record may move it. */
+type Move = (edit: Edit, field: string) => boolean;
+
+export type Moves = Readonly<Record<string, Move>>;
+
+/** Counters, and the lists of people that count as such, under all the names that the app shows. */
+const COUNTERS_AND_LISTS = [
+  'views',
+  'viewCount',
+  'viewsCount',
+  'likes',
+  'likeCount',
+  'likesCount',
+  'likedBy',
+  'comments',
+  'commentCount',
+  'commentsCount',
+  'replies',
+  'saved',
+  'savedBy',
+  'share',
+  'shares',
+  'shareCount',
+  'reports',
+  'reportCount',
+];
+
+export function isCounterOrList(field: string): boolean {
+  return COUNTERS_AND_LISTS.includes(field);
+}
+
+export function isUntouched(fields: Fields): boolean {
+  return COUNTERS_AND_LISTS.every((name) => {
+    const value = fields[name] ?? 0;
+    return Array.isArray(value) ? value.length === 0 : value === 0;
+  });
+}
+
+export function mayMove(edit: Edit, field: string, moves: Moves): boolean {
+  if (field === 'updatedAt') return isServerTime(edit, field) && isBesideAnother(edit);
+  return Object.hasOwn(moves, field) && moves[field]?.(edit, field) === true;
+}
+
+/** Taking back a like at 0 leaves the counter as it is; then the mark beside it is the other change. */
+function isBesideAnother({ changed, batch }: Edit): boolean {
+  return changed.length > 1 || batch.changes.length > 1;
+}
+
+export const plusOne: Move = ({ before, after }, field) => after[field] === count(before[field]) + 1;
+
+export const plusOrMinusOne: Move = ({ before, after }, field) => {
+  const steps = [count(before[field]) + 1, count(before[field]) - 1];
+  return steps.some((step) => step >= 0 && step === after[field]);
+};
+
+/** Only the own entry comes or goes, and it never stands there twice. Judged by the outcome: some screens write whole lists. */
+export const ownEntry: Move = ({ viewer, before, after }, field) => {
+  const was = listOf(before[field]);
+  const becomes = after[field];
+  if (!Array.isArray(becomes)) return false;
+  const isOwn = (entry: Value) => uidOf(entry) === viewer.uid;
+  const own = becomes.filter(isOwn);
+  return (
+    sameValue(
+      becomes.filter((entry) => !isOwn(entry)),
+      was.filter((entry) => !isOwn(entry)),
+    ) &&
+    own.length <= Math.max(1, was.filter(isOwn).length) &&
+    own.every((entry) => isPlainName(entry, viewer.uid) || was.some((old) => sameValue(old, entry)))
+  );
+};
+
+/** A list of likers and its length, which only move together. */
+export function entryAndCount(list: string, counter: string): Moves {
+  const move: Move = (edit) => {
+    const isListed = (fields: Fields) => listOf(fields[list]).some((entry) => uidOf(entry) === edit.viewer.uid);
+    const step = Number(isListed(edit.after)) - Number(isListed(edit.before));
+    return ownEntry(edit, list) && edit.after[counter] === stepped(edit.before[counter], step);
+  };
+  return { [list]: move, [counter]: move };
+}
+
+/** The counter of marks such as `postLikes/{post}_{uid}` moves in the commit that sets or removes the own one. */
+export function withMark(marks: string): Move {
+  return ({ viewer, path, before, after, batch }, field) =>
+    after[field] === stepped(before[field], batch.step(`${marks}/${idOf(path)}_${viewer.uid}`));
+}
+
+/** The other side of `withMark`: a mark set without its counter could be taken back from it later, again and again. */
+export function isCounted({ viewer, path, batch }: Edit, marked: string, counter: string): boolean {
+  const target = `${marked}/${idOf(path).slice(0, -viewer.uid.length - 1)}`;
+  const after = batch.after(target);
+  if (!after) return batch.step(path) < 0;
+  return count(after[counter]) === stepped(batch.before(target)?.[counter], batch.step(path));
+}
+
+/** The counter of comments or replies moves in the commit that adds or removes them. */
+export const withComments: Move = ({ path, after, batch }, field) =>
+  after[field] === count(after[field]) && countsComments(batch, path, field);
+
+/** A comment can be taken away without its counter, since its author may no longer see what it stands under. */
+export const countsComments = (batch: Edit['batch'], parent: string, counter: string): boolean => {
+  const { added, removed } = tallyBelow(batch, parent);
+  const rise = count(batch.after(parent)?.[counter]) - count(batch.before(parent)?.[counter]);
+  return rise <= added && rise >= added - removed;
+};
+
+function stepped(before: Value | undefined, step: number): number {
+  return Math.max(0, count(before) + step);
+}
+
+/** A counter that is missing or spoilt counts from 0, as an increment does. */
+function count(value: Value | undefined): number {
+  return typeof value === 'number' && value > 0 ? value : 0;
+}
+
+function listOf(value: Value | undefined): readonly Value[] {
+  return Array.isArray(value) ? value : [];
+}

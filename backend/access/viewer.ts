@@ -1,0 +1,43 @@
+import type { Caller } from '../access.ts';
+import type { Reader, StoredDocument } from '../firestore/model.ts';
+import { uidOf } from './people.ts';
+
+/** Whoever reads or writes. It remembers what it looked up, so each list and each commit needs a new one. */
+export class Viewer {
+  readonly uid: string;
+  readonly staff: boolean;
+  readonly #reader: Reader;
+  readonly #documents = new Map<string, StoredDocument | undefined>();
+  readonly #closed = new Map<string, boolean>();
+
+  constructor(caller: Caller, reader: Reader) {
+    this.uid = caller.uid;
+    this.staff = caller.staff;
+    this.#reader = reader;
+  }
+
+  get(path: string): StoredDocument | undefined {
+    if (!this.#documents.has(path)) this.#documents.set(path, this.#reader.get(path));
+    return this.#documents.get(path);
+  }
+
+  /** Whether this author's account is private and the viewer does not follow it. */
+  isShutOutBy(author: string): boolean {
+    const known = this.#closed.get(author);
+    if (known !== undefined) return known;
+    const closed = author !== '' && author !== this.uid && this.#isPrivate(author) && !this.#follows(author);
+    this.#closed.set(author, closed);
+    return closed;
+  }
+
+  #isPrivate(author: string): boolean {
+    return this.get(`users/${author}`)?.fields.privateProfile === true;
+  }
+
+  /** Some screens write only the record, some only the list. */
+  #follows(author: string): boolean {
+    if (this.get(`follows/${this.uid}_${author}`)) return true;
+    const followers = this.get(`users/${author}`)?.fields.followers;
+    return Array.isArray(followers) && followers.some((follower) => uidOf(follower) === this.uid);
+  }
+}

@@ -1,0 +1,33 @@
+import { checkCommit, mayRead, visibleTo } from '../access.ts';
+import { Refusal } from '../errors.ts';
+import type { Route } from '../http.ts';
+import type { Project, Projects } from '../project.ts';
+import { channelRoutes } from './channelRoutes.ts';
+import { type Access, Database } from './database.ts';
+import { ListenStream } from './listenStream.ts';
+import { restRoutes } from './restRoutes.ts';
+import { WriteStream } from './writeStream.ts';
+
+/** The document database as the Firebase SDK speaks to it. */
+export function firestoreRoutes(projects: Projects, access: Access = { mayRead, visibleTo, checkCommit }): Route[] {
+  const databases = new WeakMap<Project, Database>();
+
+  function databaseOf(projectId: string): Database {
+    const project = projects.get(projectId);
+    const database = databases.get(project) ?? new Database(project, access);
+    databases.set(project, database);
+    return database;
+  }
+
+  return [
+    ...channelRoutes((channel, { service, databaseName, authorization }) => {
+      const projectId = /^projects\/([^/]+)\/databases\/\(default\)$/.exec(databaseName)?.[1];
+      if (!projectId) throw new Refusal('NOT_FOUND', `There is no database "${databaseName}".`);
+      const database = databaseOf(projectId);
+      const caller = database.project.accounts.callerOf(authorization);
+      const Stream = service === 'Listen' ? ListenStream : WriteStream;
+      return new Stream(channel, database, caller);
+    }),
+    ...restRoutes(databaseOf),
+  ];
+}

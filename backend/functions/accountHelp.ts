@@ -1,0 +1,75 @@
+import { type Fields, Timestamp } from '../firestore/model.ts';
+import type { JsonObject } from '../http.ts';
+import type { Project } from '../project.ts';
+import type { OpenCallable } from './callable.ts';
+import { choice, invalid, text } from './fields.ts';
+import { sessionAccount, solveChallenge, startChallenge } from './helpAccess.ts';
+import { merge } from './merge.ts';
+
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
+const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
+const TOKEN = /^[\da-f]{64}$/;
+
+/** The way to the support team for people who can't sign in: their messages join their support conversation. */
+export const accountHelp: OpenCallable = {
+  name: 'accountHelp',
+  open: true,
+  secrets: ['code', 'sessionToken'],
+  run(project, data) {
+    switch (choice(data, 'op', ['start', 'verify', 'message', 'read'])) {
+      case 'start':
+        return { challengeId: startChallenge(project, emailOf(data)) };
+      case 'verify': {
+        const id = text(data, 'challengeId', /^[\da-f]{32}$/);
+        return { sessionToken: solveChallenge(project, id, text(data, 'code', { max: 20 })) };
+      }
+      case 'message':
+        return addMessage(project, data);
+      case 'read':
+        return { messages: newestMessages(project, data) };
+    }
+  },
+};
+
+function emailOf(data: JsonObject): string {
+  const email = text(data, 'email', { max: 300 }).trim().toLowerCase();
+  if (email.length > 254 || !EMAIL.test(email)) throw invalid('email');
+  return email;
+}
+
+function addMessage(project: Project, data: JsonObject): null {
+  const { uid, email } = sessionAccount(project, text(data, 'sessionToken', TOKEN));
+  const message = text(data, 'text', { max: 4000 }).trim();
+  if (!message) throw invalid('text');
+  const conversation = `chatsupport/${uid}`;
+  const path = `${conversation}/messages/${text(data, 'requestId', UUID).toLowerCase()}`;
+  // A repeated request: its first answer was lost.
+  if (project.store.get(path)) return null;
+
+  const now = Timestamp.fromMillis(Date.now());
+  const opening: Fields = { userEmail: email, isSupportChat: true, status: 'open', createdAt: now };
+  project.store.commit([
+    { kind: 'set', path, fields: { text: message, sender: 'user', isBot: false, createdAt: now } },
+    merge(conversation, {
+      ...(project.store.get(conversation) ? {} : opening),
+      userId: uid,
+      lastMessage: message,
+      updated: now,
+    }),
+  ]);
+  return null;
+}
+
+function newestMessages(project: Project, data: JsonObject): object[] {
+  const { uid } = sessionAccount(project, text(data, 'sessionToken', TOKEN));
+  const messages = project.store.find({
+    collection: `chatsupport/${uid}/messages`,
+    orderBy: [{ field: ['createdAt'], direction: 'desc' }],
+    limit: 100,
+  });
+  return messages.reverse().map(({ path, fields }) => ({
+    id: path.slice(path.lastIndexOf('/') + 1),
+    sender: fields.sender ?? '',
+    text: fields.text ?? '',
+  }));
+}

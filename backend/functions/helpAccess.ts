@@ -1,0 +1,93 @@
+import { createHash, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
+import { Refusal } from '../errors.ts';
+import type { Fields, Filter, Write } from '../firestore/model.ts';
+import type { Account, Project } from '../project.ts';
+
+/**
+ * How people prove their address for account help: a mailed code, then a session.
+ * `serverHelpChallenges/{id}` and `serverHelpSessions/{hash of the token}` keep hashes only.
+ */
+const CODE_LIFE_MS = 10 * 60_000;
+const SESSION_LIFE_MS = 60 * 60_000;
+const MOST_TRIES = 5;
+const MOST_CODES_PER_HOUR = 5;
+const HOUR_MS = 60 * 60_000;
+
+/** Does and answers the same whether the address has an account or not; only the mail makes the difference. */
+export function startChallenge(project: Project, email: string): string {
+  const now = Date.now();
+  const forgotten = [
+    ...expired(project, 'serverHelpChallenges', { field: ['createdAt'], op: '<=', value: now - HOUR_MS }),
+    ...expired(project, 'serverHelpSessions', { field: ['expiresAt'], op: '<=', value: now }),
+  ];
+  const recent = project.store.count({
+    collection: 'serverHelpChallenges',
+    where: {
+      all: [
+        { field: ['email'], op: '==', value: email },
+        { field: ['createdAt'], op: '>', value: now - HOUR_MS },
+      ],
+    },
+  });
+  if (recent >= MOST_CODES_PER_HOUR) throw new Refusal('RESOURCE_EXHAUSTED', 'Too many codes for this address.');
+
+  const id = randomBytes(16).toString('hex');
+  const code = String(randomInt(1_000_000)).padStart(6, '0');
+  const fields: Fields = { email, codeHash: hash(id + code), createdAt: now, tries: 0 };
+  project.store.commit([...forgotten, { kind: 'set', path: `serverHelpChallenges/${id}`, fields }]);
+  if (project.accounts.findByEmail(email)) {
+    project.outbox.send({
+      to: email,
+      subject: 'Tu código de ayuda de Korvex',
+      text: `Tu código es ${code}. Caduca en 10 minutos. Si no lo has pedido, ignora este mensaje.`,
+      code,
+    });
+  }
+  return id;
+}
+
+/** Trades the mailed code for the token of a session. */
+export function solveChallenge(project: Project, id: string, code: string): string {
+  const path = `serverHelpChallenges/${id}`;
+  const challenge = project.store.get(path)?.fields;
+  if (!challenge || Number(challenge.createdAt) + CODE_LIFE_MS <= Date.now()) throw wrongCode();
+  const tries = Number(challenge.tries) + 1;
+  if (tries > MOST_TRIES) throw new Refusal('RESOURCE_EXHAUSTED', 'Too many tries for this code.');
+
+  const account = project.accounts.findByEmail(String(challenge.email));
+  if (!account || !sameHash(hash(id + code), String(challenge.codeHash))) {
+    project.store.commit([{ kind: 'set', path, fields: { ...challenge, tries } }]);
+    throw wrongCode();
+  }
+  const token = randomBytes(32).toString('hex');
+  const session: Fields = { uid: account.uid, expiresAt: Date.now() + SESSION_LIFE_MS };
+  project.store.commit([
+    // The used code stays in the count of its address, but opens nothing more.
+    { kind: 'set', path, fields: { ...challenge, tries: MOST_TRIES } },
+    { kind: 'set', path: `serverHelpSessions/${hash(token)}`, fields: session },
+  ]);
+  return token;
+}
+
+export function sessionAccount(project: Project, token: string): Account {
+  const session = project.store.get(`serverHelpSessions/${hash(token)}`)?.fields;
+  const account = session && Number(session.expiresAt) > Date.now() && project.accounts.get(String(session.uid));
+  if (!account) throw new Refusal('PERMISSION_DENIED', 'The session has ended.');
+  return account;
+}
+
+function expired(project: Project, collection: string, where: Filter): Write[] {
+  return project.store.find({ collection, where }).map(({ path }) => ({ kind: 'delete', path }));
+}
+
+function wrongCode(): Refusal {
+  return new Refusal('PERMISSION_DENIED', 'The code is wrong or has expired.');
+}
+
+function hash(text: string): string {
+  return createHash('sha256').update(text).digest('hex');
+}
+
+function sameHash(a: string, b: string): boolean {
+  return timingSafeEqual(Buffer.from(a), Buffer.from(b));
+}

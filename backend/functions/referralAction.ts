@@ -1,0 +1,116 @@
+import { randomBytes } from 'node:crypto';
+import { asRefusal, Refusal } from '../errors.ts';
+import { Timestamp, type Write } from '../firestore/model.ts';
+import type { Account, Project } from '../project.ts';
+import type { Callable } from './callable.ts';
+import { choice, text } from './fields.ts';
+import { merge } from './merge.ts';
+import { hasCompletedProfile } from './userRecord.ts';
+
+const DAY_MS = 24 * 60 * 60_000;
+const NEW_ACCOUNT_MS = 7 * DAY_MS;
+const BADGE_MS = 7 * DAY_MS;
+const FRIENDS_PER_BADGE = 5;
+
+/**
+ * Invitations between people. `serverReferrals/{uid}` holds a person's own `code` and `friends`, the
+ * number of friends that counted, and of the invitation he came by the `inviter` and whether it `counted`.
+ */
+export const referralAction: Callable = {
+  name: 'referralAction',
+  run({ project, account }, data) {
+    const action = choice(data, 'action', ['apply', 'sync', 'status']);
+    if (action === 'status') return status(project, account);
+    try {
+      if (action === 'apply') apply(project, account, text(data, 'code', { max: 100 }));
+      countInvitation(project, account);
+      return null;
+    } catch (error) {
+      if (error instanceof Refusal) throw error;
+      // The app forgets a code that is refused for good, and keeps it for later on this answer.
+      throw new Refusal('UNAVAILABLE', asRefusal(error).message);
+    }
+  },
+};
+
+function apply(project: Project, { uid, createdAt }: Account, typed: string): void {
+  const code = typed.trim().toUpperCase();
+  const [owner] = project.store.find({
+    collection: 'serverReferrals',
+    where: { field: ['code'], op: '==', value: code },
+    limit: 1,
+  });
+  if (!owner) throw new Refusal('NOT_FOUND', 'referral-code-unknown');
+  const inviter = owner.path.slice('serverReferrals/'.length);
+  if (inviter === uid) throw new Refusal('INVALID_ARGUMENT', 'referral-code-own');
+
+  const known = referralOf(project, uid).inviter;
+  // The answer to an earlier call may have been lost.
+  if (known === inviter) return;
+  if (known) throw new Refusal('ALREADY_EXISTS', 'referral-already-applied');
+  if (createdAt < Date.now() - NEW_ACCOUNT_MS) throw new Refusal('FAILED_PRECONDITION', 'referral-account-too-old');
+  project.store.commit([merge(`serverReferrals/${uid}`, { inviter, counted: false })]);
+}
+
+/** An invitation counts once, as soon as the invited person has a verified address and a profile. */
+function countInvitation(project: Project, { uid, emailVerified }: Account): void {
+  const { inviter, counted } = referralOf(project, uid);
+  const isReady = emailVerified && hasCompletedProfile(project.store.get(`users/${uid}`)?.fields);
+  if (!inviter || counted || !isReady) return;
+
+  const friends = referralOf(project, inviter).friends + 1;
+  const writes: Write[] = [
+    merge(`serverReferrals/${uid}`, { counted: true }),
+    merge(`serverReferrals/${inviter}`, { friends }),
+  ];
+  const isRewarded = friends % FRIENDS_PER_BADGE === 0 && project.store.get(`users/${inviter}`) !== undefined;
+  if (isRewarded) {
+    const from = Math.max(Date.now(), badgeEnd(project, inviter));
+    writes.push(merge(`users/${inviter}`, { referralVerificationUntil: Timestamp.fromMillis(from + BADGE_MS) }));
+  }
+  project.store.commit(writes);
+}
+
+function status(project: Project, { uid }: Account): object {
+  if (!hasCompletedProfile(project.store.get(`users/${uid}`)?.fields)) {
+    throw new Refusal('FAILED_PRECONDITION', 'profile-incomplete');
+  }
+  const { code, friends } = referralOf(project, uid);
+  const ownCode = code ?? issueCode(project, uid);
+  return {
+    code: ownCode,
+    url: `${project.origin}/invite/${ownCode}`,
+    progress: friends % FRIENDS_PER_BADGE,
+    verifiedCount: friends,
+    verificationUntil: badgeEnd(project, uid),
+  };
+}
+
+function issueCode(project: Project, uid: string): string {
+  const code = randomBytes(8).toString('hex').toUpperCase();
+  project.store.commit([merge(`serverReferrals/${uid}`, { code })]);
+  return code;
+}
+
+interface Referral {
+  code: string | null;
+  friends: number;
+  inviter: string | null;
+  counted: boolean;
+}
+
+function referralOf(project: Project, uid: string): Referral {
+  const { code, friends, inviter, counted } = project.store.get(`serverReferrals/${uid}`)?.fields ?? {};
+  return {
+    code: typeof code === 'string' ? code : null,
+    friends: typeof friends === 'number' ? friends : 0,
+    inviter: typeof inviter === 'string' ? inviter : null,
+    counted: counted === true,
+  };
+}
+
+/** In milliseconds; 0 for a person who never had the badge. */
+function badgeEnd(project: Project, uid: string): number {
+  const end = project.store.get(`users/${uid}`)?.fields.referralVerificationUntil;
+  return end instanceof Timestamp ? end.toMillis() : 0;
+}

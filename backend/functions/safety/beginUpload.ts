@@ -1,0 +1,15 @@
+import { type Callable, requireVerified } from '../callable.ts';
+import { has, number, text } from '../fields.ts';
+
+export const beginUpload: Callable = {
+  name: 'beginUpload',
+  run(context, data) {
+    requireVerified(context);
+    return context.project.objects.grant({
+      uid: context.caller.uid,
+      size: number(data, 'size'),
+      contentType: text(data, 'contentType', { max: 100 }),
+      label: has(data, 'label') ? text(data, 'label', { max: 1000 }) : '',
+    });
+  },
+};

@@ -1,0 +1,17 @@
+import { Refusal } from '../../errors.ts';
+import type { Project } from '../../project.ts';
+import { merge } from '../merge.ts';
+
+/** The app drops entries of any other form, and all after the first 500. */
+export const LISTED_ID = /^[\w-]{1,180}$/;
+const MOST_ENTRIES = 500;
+
+type List = 'blockedUsers' | 'hiddenYouTubeVideos' | 'hiddenYouTubeChannels';
+
+export function setListed(project: Project, uid: string, list: List, id: string, wanted: boolean): void {
+  const path = `users/${uid}/safetyPreferences/main`;
+  const stored = project.store.get(path)?.fields[list];
+  const others = Array.isArray(stored) ? stored.filter((entry) => entry !== id) : [];
+  if (wanted && others.length >= MOST_ENTRIES) throw new Refusal('RESOURCE_EXHAUSTED', 'This list is full.');
+  project.store.commit([merge(path, { [list]: wanted ? [...others, id] : others })]);
+}

@@ -1,0 +1,23 @@
+import { Refusal } from '../errors.ts';
+import type { Callable } from './callable.ts';
+import { text } from './fields.ts';
+
+export const sendWelcomeEmail: Callable = {
+  name: 'sendWelcomeEmail',
+  run({ project, account }, data) {
+    const email = text(data, 'email', { max: 254 });
+    // Any other address would let people make the server write to strangers.
+    if (email.trim().toLowerCase() !== account.email.toLowerCase()) {
+      throw new Refusal('PERMISSION_DENIED', 'Only the own address is written to.');
+    }
+    const sent = `serverWelcomeMails/${account.uid}`;
+    if (project.store.get(sent)) return null;
+    project.store.commit([{ kind: 'set', path: sent, fields: {} }]);
+    project.outbox.send({
+      to: account.email,
+      subject: 'Te damos la bienvenida a Korvex',
+      text: 'Tu cuenta ya existe. Verifica tu correo con el enlace que te enviamos aparte y crea tu perfil para empezar.',
+    });
+    return null;
+  },
+};

@@ -1,0 +1,241 @@
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { createWriteStream, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { open, rm } from 'node:fs/promises';
+import type { IncomingMessage } from 'node:http';
+import { join } from 'node:path';
+import type { DatabaseSync, SQLOutputValue } from 'node:sqlite';
+import { pipeline } from 'node:stream/promises';
+import { isAcceptedUpload } from '../../src/records/uploads.ts';
+import { Refusal } from '../errors.ts';
+import { LOCAL_BUCKET_SUFFIX, type Objects, type StoredObject } from '../project.ts';
+import { HEAD_BYTES, mediaTypeOf } from './mediaType.ts';
+
+const GRANT_LIFE_MS = 15 * 60_000;
+const PREVIEW_LIFE_MS = 60 * 60_000;
+
+const SCHEMA = `
+  CREATE TABLE IF NOT EXISTS objects (
+    path TEXT PRIMARY KEY,
+    owner TEXT NOT NULL,
+    contentType TEXT NOT NULL,
+    size INTEGER NOT NULL,
+    fileName TEXT NOT NULL,
+    token TEXT NOT NULL,
+    published INTEGER NOT NULL DEFAULT 0,
+    createdAt INTEGER NOT NULL
+  ) STRICT;
+  CREATE TABLE IF NOT EXISTS uploadGrants (
+    id TEXT PRIMARY KEY,
+    path TEXT NOT NULL,
+    owner TEXT NOT NULL,
+    contentType TEXT NOT NULL,
+    size INTEGER NOT NULL,
+    expiresAt INTEGER NOT NULL
+  ) STRICT;
+`;
+
+export interface FileObject extends StoredObject {
+  readonly createdAt: number;
+  readonly published: boolean;
+  /** Opens the object to everybody once it is published; until then it only signs previews. */
+  readonly token: string;
+}
+
+interface Settings {
+  database: DatabaseSync;
+  /** Holds the bytes, and nothing else. */
+  folder: string;
+  projectId: string;
+  origin: string;
+}
+
+/**
+ * The project's stored media. A file's name is random and never made from the object's path,
+ * so no path, label or uid can point out of the folder.
+ */
+export class FileObjects implements Objects {
+  readonly bucket: string;
+  readonly #database: DatabaseSync;
+  readonly #folder: string;
+  readonly #projectId: string;
+  readonly #origin: string;
+
+  constructor({ database, folder, projectId, origin }: Settings) {
+    this.bucket = projectId + LOCAL_BUCKET_SUFFIX;
+    this.#database = database;
+    this.#folder = folder;
+    this.#projectId = projectId;
+    this.#origin = origin;
+    database.exec(SCHEMA);
+    mkdirSync(folder, { recursive: true });
+    this.#removeLeftovers();
+  }
+
+  grant(upload: { uid: string; contentType: string; size: number; label: string }): { uploadUrl: string; uri: string } {
+    const { uid, contentType, size } = upload;
+    if (!isAcceptedUpload(contentType, size)) {
+      throw new Refusal('INVALID_ARGUMENT', 'Media of this type or size is not accepted.');
+    }
+    const id = randomName();
+    const label = upload.label.replace(/[^\w-]/g, '').slice(0, 30) || 'media';
+    const path = `quarantine/${uid}/${randomName()}/${label}`;
+    const now = Date.now();
+    this.#database.prepare('DELETE FROM uploadGrants WHERE expiresAt <= ?').run(now);
+    this.#database
+      .prepare('INSERT INTO uploadGrants (id, path, owner, contentType, size, expiresAt) VALUES (?, ?, ?, ?, ?, ?)')
+      .run(id, path, uid, contentType, size, now + GRANT_LIFE_MS);
+    return { uploadUrl: `${this.#origin}/upload/${this.#projectId}/${id}`, uri: `gs://${this.bucket}/${path}` };
+  }
+
+  /**
+   * Takes the bytes of a granted upload. The grant is used up only when all of them have arrived
+   * and are accepted, so a transfer that broke off can start again.
+   */
+  async receive(grantId: string, request: IncomingMessage): Promise<void> {
+    const grant = this.#database
+      .prepare('SELECT * FROM uploadGrants WHERE id = ? AND expiresAt > ?')
+      .get(grantId, Date.now());
+    if (!grant) throw new Refusal('PERMISSION_DENIED', 'This upload address has been used or has expired.');
+    const contentType = String(grant.contentType);
+    // With a declared length the HTTP parser itself sees to it that no other amount arrives.
+    if (request.headers['content-type'] !== contentType || request.headers['content-length'] !== String(grant.size)) {
+      throw new Refusal('INVALID_ARGUMENT', 'Type and size must be those that the upload was granted for.');
+    }
+
+    const fileName = randomName();
+    const file = this.#fileNamed(fileName);
+    try {
+      await pipeline(request, createWriteStream(file, { flags: 'wx' }));
+      const actualType = mediaTypeOf(await readHead(file));
+      if (!actualType || kindOf(actualType) !== kindOf(contentType)) {
+        throw new Refusal('INVALID_ARGUMENT', `The bytes are no accepted ${kindOf(contentType)}.`);
+      }
+      // Of two transfers to one address only the first to get here finds the grant.
+      if (this.#database.prepare('DELETE FROM uploadGrants WHERE id = ?').run(grantId).changes === 0) {
+        throw new Refusal('PERMISSION_DENIED', 'This upload address has been used.');
+      }
+      this.#record(String(grant.path), String(grant.owner), actualType, Number(grant.size), fileName);
+    } catch (error) {
+      await rm(file, { force: true });
+      throw request.complete ? error : new Refusal('ABORTED', 'The upload broke off.');
+    }
+  }
+
+  put(path: string, bytes: Uint8Array, owner: string): FileObject {
+    this.remove(path);
+    const fileName = randomName();
+    writeFileSync(this.#fileNamed(fileName), bytes);
+    return this.#record(path, owner, mediaTypeOf(bytes) ?? 'application/octet-stream', bytes.length, fileName);
+  }
+
+  get(pathOrUri: string): FileObject | undefined {
+    const row = this.#database.prepare('SELECT * FROM objects WHERE path = ?').get(this.#pathOf(pathOrUri));
+    return row && this.#fromRow(row);
+  }
+
+  publish(pathOrUri: string): string {
+    const object = this.get(pathOrUri);
+    if (!object) throw new Refusal('NOT_FOUND', 'There is no such object.');
+    this.#database.prepare('UPDATE objects SET published = 1 WHERE path = ?').run(object.path);
+    return `${this.#origin}/v0/b/${this.bucket}/o/${encodeURIComponent(object.path)}?alt=media&token=${object.token}`;
+  }
+
+  /**
+   * What a download address must carry. An address can't ask who loads it: one of a quarantined
+   * object, which its uploader gets to see his own picture, stops working soon.
+   */
+  downloadToken(object: FileObject): string {
+    return object.published ? object.token : previewToken(object, Date.now() + PREVIEW_LIFE_MS);
+  }
+
+  opens(object: FileObject, token: string | null): boolean {
+    if (!token) return false;
+    if (object.published && sameText(token, object.token)) return true;
+    const expiresAt = Number.parseInt(token, 10);
+    return expiresAt > Date.now() && sameText(token, previewToken(object, expiresAt));
+  }
+
+  remove(pathOrUri: string): void {
+    const object = this.get(pathOrUri);
+    if (!object) return;
+    this.#database.prepare('DELETE FROM objects WHERE path = ?').run(object.path);
+    rmSync(object.file, { force: true });
+  }
+
+  clear(): void {
+    this.#database.exec('DELETE FROM objects; DELETE FROM uploadGrants;');
+    this.#removeLeftovers();
+  }
+
+  #record(path: string, owner: string, contentType: string, size: number, fileName: string): FileObject {
+    const row = this.#database
+      .prepare(
+        `INSERT INTO objects (path, owner, contentType, size, fileName, token, createdAt)
+         VALUES (?, ?, ?, ?, ?, ?, ?) RETURNING *`,
+      )
+      .get(path, owner, contentType, size, fileName, randomName(), Date.now());
+    if (!row) throw new Error('The object was not stored.');
+    return this.#fromRow(row);
+  }
+
+  #fromRow(row: Record<string, SQLOutputValue>): FileObject {
+    return {
+      path: String(row.path),
+      owner: String(row.owner),
+      contentType: String(row.contentType),
+      size: Number(row.size),
+      file: this.#fileNamed(String(row.fileName)),
+      createdAt: Number(row.createdAt),
+      published: row.published === 1,
+      token: String(row.token),
+    };
+  }
+
+  #fileNamed(name: string): string {
+    return join(this.#folder, name);
+  }
+
+  #pathOf(pathOrUri: string): string {
+    const root = `gs://${this.bucket}/`;
+    return pathOrUri.startsWith(root) ? pathOrUri.slice(root.length) : pathOrUri;
+  }
+
+  /** Removes bytes without a record: of uploads that the end of the process cut off. */
+  #removeLeftovers(): void {
+    const known = new Set(
+      this.#database
+        .prepare('SELECT fileName FROM objects')
+        .all()
+        .map((row) => row.fileName),
+    );
+    for (const name of readdirSync(this.#folder)) {
+      if (RANDOM_NAME.test(name) && !known.has(name)) rmSync(this.#fileNamed(name), { force: true });
+    }
+  }
+}
+
+const RANDOM_NAME = /^[0-9a-f]{32}$/;
+
+function randomName(): string {
+  return randomBytes(16).toString('hex');
+}
+
+/** "image" or "video". */
+function kindOf(contentType: string): string {
+  return contentType.slice(0, contentType.indexOf('/'));
+}
+
+async function readHead(file: string): Promise<Uint8Array> {
+  await using handle = await open(file);
+  const { buffer, bytesRead } = await handle.read(Buffer.alloc(HEAD_BYTES), 0, HEAD_BYTES, 0);
+  return buffer.subarray(0, bytesRead);
+}
+
+function previewToken(object: FileObject, expiresAt: number): string {
+  return `${expiresAt}-${createHmac('sha256', object.token).update(String(expiresAt)).digest('hex')}`;
+}
+
+function sameText(a: string, b: string): boolean {
+  const [left, right] = [Buffer.from(a), Buffer.from(b)];
+  return left.length === right.length && timingSafeEqual(left, right);
+}

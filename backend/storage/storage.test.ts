@@ -1,0 +1,195 @@
+import { readdirSync } from 'node:fs';
+import { request } from 'node:http';
+import { dirname } from 'node:path';
+import { deleteObject, getBytes, getDownloadURL, getMetadata, ref, uploadBytes } from 'firebase/storage';
+import { Window } from 'happy-dom';
+import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
+import { type Person, TestBackend } from '../functions/testClient.ts';
+import { byteRange } from './download.ts';
+
+const PNG = Buffer.from('\x89PNG\r\n\x1a\n and some more bytes', 'latin1');
+const MP4 = Buffer.from('\0\0\0\x20ftypisom and a film', 'latin1');
+const HEIC = Buffer.from('\0\0\0\x20ftypheic and a photo', 'latin1');
+
+let backend: TestBackend;
+let ana: Person;
+let ben: Person;
+let staff: Person;
+
+beforeAll(async () => {
+  backend = await TestBackend.start();
+  // The client SDK's browser form loads through it.
+  vi.stubGlobal('XMLHttpRequest', new Window({ url: backend.origin }).XMLHttpRequest);
+  ana = await backend.signIn('ana');
+  ben = await backend.signIn('ben');
+  staff = await backend.signIn('sue', { staff: 'reviewer' });
+});
+
+afterAll(() => backend.stop());
+afterEach(() => vi.useRealTimers());
+
+function grant(contentType: string, size: number, label = 'photo') {
+  return backend.project.objects.grant({ uid: ana.uid, contentType, size, label });
+}
+
+async function send(uploadUrl: string, contentType: string, bytes: Uint8Array): Promise<number> {
+  const answer = await fetch(uploadUrl, { method: 'PUT', headers: { 'Content-Type': contentType }, body: bytes });
+  return answer.status;
+}
+
+async function uploaded(bytes: Uint8Array, contentType: string): Promise<string> {
+  const { uploadUrl, uri } = grant(contentType, bytes.length);
+  expect(await send(uploadUrl, contentType, bytes)).toBe(200);
+  return uri;
+}
+
+/** Everything that lies in the folder of stored bytes. */
+function files(): string[] {
+  const marker = backend.project.objects.put('marker', PNG, 'nobody');
+  const names = readdirSync(dirname(marker.file));
+  backend.project.objects.remove('marker');
+  return names.filter((name) => !marker.file.endsWith(name));
+}
+
+describe('a quarantined object', () => {
+  test('is for its uploader and staff only', async () => {
+    const uri = await uploaded(PNG, 'image/jpeg');
+    for (const person of [ana, staff]) {
+      expect(Buffer.from(await getBytes(ref(person.storage, uri)))).toEqual(PNG);
+    }
+    for (const person of [ben, backend.visitor()]) {
+      await expect(getBytes(ref(person.storage, uri))).rejects.toMatchObject({ code: 'storage/unauthorized' });
+      await expect(getDownloadURL(ref(person.storage, uri))).rejects.toMatchObject({ code: 'storage/unauthorized' });
+      await expect(deleteObject(ref(person.storage, uri))).rejects.toMatchObject({ code: 'storage/unauthorized' });
+    }
+  });
+
+  test('is served as what it is, not as what the upload called it', async () => {
+    const uri = await uploaded(PNG, 'image/jpeg');
+    expect(await getMetadata(ref(ana.storage, uri))).toMatchObject({ contentType: 'image/png', size: PNG.length });
+    const answer = await fetch(await getDownloadURL(ref(ana.storage, uri)));
+    expect(answer.headers.get('Content-Type')).toBe('image/png');
+    expect(answer.headers.get('X-Content-Type-Options')).toBe('nosniff');
+  });
+
+  test("its uploader's own address for it works only for a while", async () => {
+    const address = await getDownloadURL(ref(ana.storage, await uploaded(PNG, 'image/png')));
+    expect((await fetch(address)).status).toBe(200);
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * 60 * 60_000 });
+    expect((await fetch(address)).status).toBe(403);
+  });
+
+  test('opens to everybody once it is published, until its owner deletes it', async () => {
+    const uri = await uploaded(PNG, 'image/png');
+    const address = backend.project.objects.publish(uri);
+    expect((await fetch(address)).status).toBe(200);
+    expect((await fetch(address.replace(/token=.*/, 'token=guess'))).status).toBe(403);
+    expect(await getDownloadURL(ref(ben.storage, uri))).toBe(address);
+
+    await deleteObject(ref(ana.storage, uri));
+    expect((await fetch(address)).status).toBe(404);
+    await expect(getMetadata(ref(ana.storage, uri))).rejects.toMatchObject({ code: 'storage/object-not-found' });
+  });
+});
+
+describe('an upload', () => {
+  test.each([
+    ['another type than granted', 'image/png', PNG.length, 'image/jpeg', PNG, 400],
+    ['another size than granted', 'image/png', PNG.length + 1, 'image/png', PNG, 400],
+    ['a text that claims to be a picture', 'image/png', 5, 'image/png', Buffer.from('<svg>'), 400],
+    ['a film for a picture', 'image/png', MP4.length, 'image/png', MP4, 400],
+    ['a picture for a film', 'video/mp4', PNG.length, 'video/mp4', PNG, 400],
+    ['a picture in the container of films', 'video/mp4', HEIC.length, 'video/mp4', HEIC, 400],
+  ])('is refused: %s', async (_, granted, size, contentType, bytes, status) => {
+    const before = files();
+    const { uploadUrl, uri } = grant(granted, size);
+    expect(await send(uploadUrl, contentType, bytes)).toBe(status);
+    expect(backend.project.objects.get(uri)).toBeUndefined();
+    expect(files()).toEqual(before);
+  });
+
+  test('works once, and only for a short time', async () => {
+    const { uploadUrl } = grant('video/mp4', MP4.length);
+    expect(await send(uploadUrl, 'video/mp4', MP4)).toBe(200);
+    expect(await send(uploadUrl, 'video/mp4', MP4)).toBe(403);
+
+    const late = grant('video/mp4', MP4.length);
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60 * 60_000 });
+    expect(await send(late.uploadUrl, 'video/mp4', MP4)).toBe(403);
+  });
+
+  test('of two transfers to one address only one counts', async () => {
+    const { uploadUrl } = grant('video/mp4', MP4.length);
+    const statuses = await Promise.all([send(uploadUrl, 'video/mp4', MP4), send(uploadUrl, 'video/mp4', MP4)]);
+    expect(statuses.sort()).toEqual([200, 403]);
+  });
+
+  test('that breaks off leaves nothing behind and can be sent again', async () => {
+    const before = files();
+    const { uploadUrl, uri } = grant('video/mp4', MP4.length);
+    const headers = { 'Content-Type': 'video/mp4', 'Content-Length': MP4.length };
+    const broken = request(uploadUrl, { method: 'PUT', headers }).on('error', () => {});
+    broken.write(MP4.subarray(0, 12));
+    await vi.waitFor(() => expect(files().length).toBe(before.length + 1));
+    broken.destroy();
+    await vi.waitFor(() => expect(files()).toEqual(before));
+
+    expect(await send(uploadUrl, 'video/mp4', MP4)).toBe(200);
+    expect(backend.project.objects.get(uri)?.size).toBe(MP4.length);
+  });
+
+  test.each(['../../../etc/passwd', '..%2F..%2Fx', 'a/b\\c\0d', 'ñ'.repeat(300), ''])(
+    'keeps its place whatever its label: %j',
+    async (label) => {
+      const { uploadUrl, uri } = grant('image/png', PNG.length, label);
+      expect(uri).toMatch(/^gs:\/\/[\w.-]+\/quarantine\/ana\/\w+\/[\w-]{1,30}$/);
+      expect(await send(uploadUrl, 'image/png', PNG)).toBe(200);
+      expect(Buffer.from(await getBytes(ref(ana.storage, uri)))).toEqual(PNG);
+    },
+  );
+
+  test('without a granted address is refused', async () => {
+    await expect(uploadBytes(ref(ana.storage, 'profiles/ana/avatar.jpg'), PNG)).rejects.toMatchObject({
+      code: 'storage/unauthorized',
+    });
+  });
+});
+
+test('paths that point out of the folder are names like any other', async () => {
+  const { objects } = backend.project;
+  const address = objects.put('../../korvex/../secret', PNG, 'ana') && objects.publish('../../korvex/../secret');
+  expect((await fetch(address)).status).toBe(200);
+  for (const path of ['..%2F..%2F..%2Fetc%2Fpasswd', '%2Fetc%2Fpasswd', '%2e%2e/%2e%2e/etc/passwd']) {
+    const answer = await fetch(`${backend.origin}/v0/b/korvex-local.local-bucket/o/${path}?alt=media`);
+    expect(answer.status).toBe(404);
+  }
+});
+
+test('players seek by ranges', async () => {
+  const address = backend.project.objects.publish(await uploaded(MP4, 'video/mp4'));
+  const part = await fetch(address, { headers: { Range: 'bytes=4-11' } });
+  expect([part.status, part.headers.get('Content-Range')]).toEqual([206, `bytes 4-11/${MP4.length}`]);
+  expect(await part.text()).toBe('ftypisom');
+
+  const beyond = await fetch(address, { headers: { Range: `bytes=${MP4.length}-` } });
+  expect([beyond.status, beyond.headers.get('Content-Range')]).toEqual([416, `bytes */${MP4.length}`]);
+
+  const head = await fetch(address, { method: 'HEAD' });
+  expect([head.status, head.headers.get('Content-Length')]).toEqual([200, String(MP4.length)]);
+});
+
+test.each([
+  [undefined, 'whole'],
+  ['bytes=0-', { first: 0, last: 99 }],
+  ['bytes=10-19', { first: 10, last: 19 }],
+  ['bytes=90-500', { first: 90, last: 99 }],
+  ['bytes=-10', { first: 90, last: 99 }],
+  ['bytes=-500', { first: 0, last: 99 }],
+  ['bytes=100-', 'none'],
+  ['bytes=-0', 'none'],
+  ['bytes=9-3', 'whole'],
+  ['bytes=0-1,5-6', 'whole'],
+  ['lines=1-2', 'whole'],
+])('of 100 bytes "%s" means %j', (header, range) => {
+  expect(byteRange(header, 100)).toEqual(range);
+});

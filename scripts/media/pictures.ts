@@ -1,0 +1,6 @@
+import type { Picture } from './clip.ts';
+import { BANNERS } from './pictures/banners.ts';
+import { AVATARS } from './pictures/people.ts';
+import { PHOTOS } from './pictures/photos.ts';
+
+export const PICTURES: readonly Picture[] = [...AVATARS, ...BANNERS, ...PHOTOS];

@@ -1,0 +1,97 @@
+/**
+ * Draws the clips and pictures in `backend/media/files` anew. Needs Chromium and ffmpeg; the
+ * project itself only needs the files. `node scripts/media/render.ts piano tower` draws just these.
+ */
+import { spawn } from 'node:child_process';
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import type { Page } from '@playwright/test';
+import { randomOf } from './canvas.ts';
+import type { Clip } from './clip.ts';
+import { CLIPS } from './clips.ts';
+import { PICTURES } from './pictures.ts';
+import { drawMoments, openStudio } from './studio.ts';
+import { synthesise } from './synth.ts';
+
+const TARGET = fileURLToPath(new URL('../../backend/media/files/', import.meta.url));
+const RATE = 30;
+const BATCH = 15;
+
+async function renderClip(page: Page, clip: Clip, scratch: string): Promise<void> {
+  const sound = join(scratch, `${clip.name}.wav`);
+  await writeFile(sound, synthesise(clip.notes, clip.seconds, randomOf(7)));
+
+  const encoder = spawn(
+    'ffmpeg',
+    [
+      ...[
+        '-y',
+        '-loglevel',
+        'error',
+        '-f',
+        'image2pipe',
+        '-framerate',
+        `${RATE}`,
+        '-c:v',
+        'png',
+        '-i',
+        '-',
+        '-i',
+        sound,
+      ],
+      ...['-vf', 'scale=out_color_matrix=bt709:out_range=tv,format=yuv420p'],
+      ...['-colorspace', 'bt709', '-color_primaries', 'bt709', '-color_trc', 'bt709'],
+      ...['-c:v', 'libx264', '-profile:v', 'main', '-preset', 'veryslow', '-tune', 'animation'],
+      ...['-crf', `${clip.seconds > 30 ? 34 : 31}`, '-g', `${RATE * 4}`],
+      ...['-c:a', 'aac', '-b:a', '48k', '-ac', '1', '-map_metadata', '-1', '-fflags', '+bitexact'],
+      ...['-movflags', '+faststart', join(TARGET, `${clip.name}.mp4`)],
+    ],
+    { stdio: ['pipe', 'inherit', 'inherit'] },
+  );
+  const ended = new Promise<void>((resolve, reject) => {
+    encoder.on('error', reject);
+    encoder.on('close', (code) =>
+      code === 0 ? resolve() : reject(new Error(`${clip.name}: ffmpeg ended with ${code}`)),
+    );
+  });
+
+  const frames = Math.round(clip.seconds * RATE);
+  for (let first = 0; first < frames; first += BATCH) {
+    const times = Array.from({ length: Math.min(BATCH, frames - first) }, (_, index) => (first + index) / RATE);
+    for (const image of await drawMoments(page, { module: 'paint.ts', name: clip.name, times, type: 'image/png' })) {
+      if (!encoder.stdin.write(image)) await new Promise((resolve) => encoder.stdin.once('drain', resolve));
+    }
+  }
+  encoder.stdin.end();
+  await ended;
+}
+
+async function renderPicture(page: Page, name: string, time: number): Promise<void> {
+  const order = { module: 'paint.ts', name, times: [time], type: 'image/jpeg', quality: 0.82 };
+  const [image] = await drawMoments(page, order);
+  if (image) await writeFile(join(TARGET, `${name}.jpg`), image);
+}
+
+const wanted = process.argv.slice(2);
+const chosen = (item: { name: string }) => wanted.length === 0 || wanted.includes(item.name);
+const jobs = [
+  ...PICTURES.filter(chosen).map((picture) => (page: Page) => renderPicture(page, picture.name, 0)),
+  ...CLIPS.filter(chosen).map((clip) => async (page: Page) => {
+    await renderPicture(page, clip.name, clip.poster);
+    await renderClip(page, clip, scratch);
+    console.log(`${clip.name}: ready`);
+  }),
+];
+
+const scratch = await mkdtemp(join(tmpdir(), 'korvex-media-'));
+const studio = await openStudio();
+await Promise.all(
+  Array.from({ length: 6 }, async () => {
+    const page = await studio.page();
+    for (let job = jobs.shift(); job; job = jobs.shift()) await job(page);
+  }),
+);
+await studio.close();
+await rm(scratch, { recursive: true });
