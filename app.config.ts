@@ -9,13 +9,19 @@ const config: ExpoConfig = {
   scheme: 'ruzaruzar',
   orientation: 'default',
   userInterfaceStyle: 'automatic',
+  icon: './assets/icon.png',
   ios: { supportsTablet: true, bundleIdentifier: 'app.korvex' },
-  android: { package: 'app.korvex' },
-  web: { bundler: 'metro', output: 'single' },
+  android: {
+    package: 'app.korvex',
+    adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: BRAND_BLACK },
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+  extra: { pushProjectId: process.env.EXPO_PUBLIC_PUSH_PROJECT ?? '' },
   plugins: [
     ['expo-router', { root: 'src/routes', asyncRoutes: { web: 'production', default: false } }],
-    ['expo-splash-screen', { backgroundColor: BRAND_BLACK }],
+    ['expo-splash-screen', { backgroundColor: BRAND_BLACK, image: './assets/splash.png', imageWidth: 180 }],
     'expo-font',
+    'expo-notifications',
   ],
 };
 

@@ -16,7 +16,7 @@ function hideNativeSplash(): void {
 /** Covers everything until the person stands in the right place. */
 export function BootOverlay({ checkFailed, onAnimationComplete }: Props) {
   return (
-    <View style={styles.overlay}>
+    <View testID="boot-overlay" style={styles.overlay}>
       {checkFailed ? (
         <ProfileCheckNotice onRetry={recheckProfile} onLayout={hideNativeSplash} />
       ) : (

@@ -1,28 +1,32 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { Stack, useRootNavigationState, useRouter, useSegments } from 'expo-router';
 import { useEffect, useSyncExternalStore } from 'react';
-import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { startInvitations } from '@/accounts/invitations/startInvitations';
+import { shouldPresentNotification } from '@/activity/openChat';
+import { useNotificationDevice } from '@/activity/push/useNotificationDevice';
 import { LanguageProvider } from '@/i18n/LanguageProvider';
 import { errorCode } from '@/platform/errorCode';
 import { lockOrientation } from '@/platform/orientation';
+import { presentPushes } from '@/platform/pushes';
 import { keepSplash } from '@/platform/splashScreen';
-import { AlertHost } from '@/shell/alert/AlertHost';
+import { AlertHost } from '@/shell/dialogs/AlertHost';
 import { VeskToast } from '@/shell/feedback/VeskToast';
+import { SheetHost } from '@/shell/sheets/SheetHost';
 import { ThemeProvider } from '@/shell/theme/ThemeProvider';
 import { getAppOrientationLock } from './appOrientation';
 import { BootOverlay } from './BootOverlay';
-import { gateTarget, isAlwaysOpen, isFullySetUp, routeSettled } from './gate';
+import { gateTarget, isAlwaysOpen, isFullySetUp, isOnboarded, routeSettled } from './gate';
 import { type RootSession, rootSession, startRootSession, subscribeRootSession } from './rootSession';
 import { ThemedRoot } from './ThemedRoot';
 import { ThemedStack } from './ThemedStack';
 import { useBoot } from './useBoot';
 import { useGroupInvitation } from './useGroupInvitation';
 import { useNetworkBanner } from './useNetworkBanner';
+import { useNotificationTaps } from './useNotificationTaps';
 import { usePresence } from './usePresence';
 
 keepSplash().catch(() => undefined);
+presentPushes(shouldPresentNotification);
 
 /** Drawn over the page beneath, which stays visible. */
 const TRANSPARENT_MODAL = {
@@ -33,6 +37,7 @@ const TRANSPARENT_MODAL = {
 export function RootLayout() {
   const session = useSyncExternalStore(subscribeRootSession, rootSession, rootSession);
   useEffect(startRootSession, []);
+  useEffect(startInvitations, []);
   useEffect(() => {
     lockOrientation(getAppOrientationLock()).catch((error: unknown) => {
       console.warn('Orientation not supported:', errorCode(error));
@@ -43,33 +48,31 @@ export function RootLayout() {
   const { settled, alwaysOpen } = useRouteGate(session);
   const { bootDone, endAnimation } = useBoot(settled, session.profileCheckFailed);
   const checkIsPending = session.uid !== null && session.verified && !session.profileChecked;
+  const notificationsReady = bootDone && isOnboarded(session);
+  useNotificationDevice(session.uid, notificationsReady);
+  useNotificationTaps(session.uid, notificationsReady);
   const isCovered = !bootDone || (checkIsPending && !alwaysOpen);
 
   return (
     <SafeAreaProvider>
       <LanguageProvider>
         <ThemeProvider>
-          <GestureHandlerRootView style={styles.fill}>
-            <BottomSheetModalProvider>
-              <ThemedRoot>
-                <ThemedStack>
-                  <Stack.Screen name="(tabs)" />
-                  <Stack.Screen name="interests/index" />
-                  <Stack.Screen name="search/index" />
-                  <Stack.Screen name="video/[id]" />
-                  <Stack.Screen name="video/videoDetailV2" options={TRANSPARENT_MODAL} />
-                  <Stack.Screen name="post/[id]" />
-                  <Stack.Screen name="user/[uid]" />
-                  <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
-                </ThemedStack>
-                {bootDone && <VeskToast {...network} />}
-                {isCovered && (
-                  <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />
-                )}
-                <AlertHost />
-              </ThemedRoot>
-            </BottomSheetModalProvider>
-          </GestureHandlerRootView>
+          <ThemedRoot>
+            <ThemedStack>
+              <Stack.Screen name="(tabs)" />
+              <Stack.Screen name="interests/index" />
+              <Stack.Screen name="search/index" />
+              <Stack.Screen name="video/[id]" />
+              <Stack.Screen name="video/videoDetailV2" options={TRANSPARENT_MODAL} />
+              <Stack.Screen name="post/[id]" />
+              <Stack.Screen name="user/[uid]" />
+              <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
+            </ThemedStack>
+            {bootDone && <VeskToast {...network} />}
+            {isCovered && <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />}
+            <SheetHost />
+            <AlertHost />
+          </ThemedRoot>
         </ThemeProvider>
       </LanguageProvider>
     </SafeAreaProvider>
@@ -96,5 +99,3 @@ function useRouteGate(session: RootSession) {
 
   return { settled: routeSettled(input), alwaysOpen: isAlwaysOpen(segments) };
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -28,6 +28,7 @@ function placeOf([first, second]: readonly string[]) {
     inGroups: first === 'groups',
     inInterests: first === 'interests',
     inLegalConsent: first === 'terms-consent',
+    inInvitation: first === 'invite',
     inRootIndex: first === undefined,
     isAlwaysOpen: first === 'account-help' || (first === 'menu' && (second === 'term' || second === 'privacy')),
   };
@@ -41,7 +42,8 @@ export function isAlwaysOpen(segments: readonly string[]): boolean {
 export function gateTarget({ navigationReady, session, segments, invitation }: GateInput): string | null {
   const place = placeOf(segments);
   if (!navigationReady || !session.authResolved || place.isAlwaysOpen) return null;
-  if (!session.uid || !session.verified) return place.inAuthEntry ? null : LOGIN;
+  // An invitation's page keeps the code and leads on to the registration by itself.
+  if (!session.uid || !session.verified) return place.inAuthEntry || place.inInvitation ? null : LOGIN;
   if (!session.profileChecked) return null;
   if (!session.legalAccepted) return place.inLegalConsent ? null : '/terms-consent';
   if (!session.profileExists || !session.profileComplete)
@@ -69,15 +71,18 @@ export function routeSettled(input: GateInput): boolean {
   return place.inTabs || place.inGroups || (invitation.ready && gateTarget(input) === null);
 }
 
-export function isFullySetUp(session: RootSession): boolean {
+/** Through sign-in, profile and interests. New terms to accept don't count. */
+export function isOnboarded(session: RootSession): boolean {
   return (
     session.authResolved &&
     session.uid !== null &&
     session.verified &&
     session.profileChecked &&
-    session.profileExists &&
     session.profileComplete &&
-    session.legalAccepted &&
     session.interestsDone
   );
+}
+
+export function isFullySetUp(session: RootSession): boolean {
+  return isOnboarded(session) && session.profileExists && session.legalAccepted;
 }

@@ -75,6 +75,7 @@ export function startRootSession(): () => void {
 async function takeAnswer(user: User | null): Promise<void> {
   answers += 1;
   const answer = answers;
+  console.info('ROOT AUTH CHANGE:', user?.uid);
   if (!user) {
     signedOut();
     return;
@@ -111,6 +112,7 @@ async function recheckAccount(): Promise<void> {
 }
 
 function signedOut(): void {
+  console.info('ROOT AUTH: NO USER');
   lastUid = null;
   profileLoadedFor = null;
   stopProfileCheck();
@@ -118,6 +120,7 @@ function signedOut(): void {
 }
 
 function settle({ uid, emailVerified }: User): void {
+  console.info('ROOT AUTH USER:', { uid, verified: emailVerified });
   if (emailVerified) {
     checkProfile(uid);
     return;

@@ -1,5 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
-import { useKeyedText } from '@/i18n/useKeyedText';
+import { useCallback, useEffect, useState } from 'react';
+import { keyedText } from '@/i18n/instance';
 import type { ToastType } from '@/shell/feedback/VeskToast';
 import { watchNetwork } from './networkWatch';
 import { recheckProfile } from './rootSession';
@@ -17,15 +17,13 @@ const NO_BANNER: Banner = { status: null, message: '', type: 'info' };
 /** Announces a lasting loss of the network once, and its return. */
 export function useNetworkBanner() {
   const [banner, setBanner] = useState(NO_BANNER);
-  const text = useRef(useKeyedText());
-  text.current = useKeyedText();
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stop = watchNetwork({
       onLoss() {
         clearTimeout(timer);
-        setBanner({ status: 'offline', message: text.current('offline_message'), type: 'error' });
+        setBanner({ status: 'offline', message: keyedText('offline_message'), type: 'error' });
       },
       onReturn(inFront) {
         recheckProfile();
@@ -33,7 +31,7 @@ export function useNetworkBanner() {
           setBanner(NO_BANNER);
           return;
         }
-        setBanner({ status: 'online', message: text.current('online_message'), type: 'success' });
+        setBanner({ status: 'online', message: keyedText('online_message'), type: 'success' });
         timer = setTimeout(() => setBanner(NO_BANNER), RETURN_SHOWN_FOR);
       },
     });

@@ -1,0 +1,67 @@
+import { expect, signIn, test } from './support/test.ts';
+
+test('somebody signs in, reloads on a deep page and stays there', async ({ page, backend }) => {
+  await backend.account({ uid: 'ana' });
+  await signIn(page, 'ana');
+  await expect(page).toHaveURL('/');
+
+  await page.goto('/menu/about');
+  await expect(page.getByRole('button', { name: 'Volver' })).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Volver' })).toBeVisible();
+  await expect(page).toHaveURL('/menu/about');
+  expect(await backend.document('users/ana')).toMatchObject({ online: true });
+});
+
+test('the account chooser stands for Google', async ({ page, backend }) => {
+  await backend.account({ uid: 'ana', email: 'ana@example.com' });
+  await page.goto('/');
+  const chooser = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Continuar con Google' }).click();
+  await (await chooser).getByText('ana@example.com').click();
+  await expect(page.getByRole('tablist')).toBeVisible();
+});
+
+const NOT_THROUGH = [
+  { who: 'an unverified address', account: { verified: false }, lands: '/login' },
+  { who: 'no profile', account: { profile: null }, lands: '/terms-consent' },
+  { who: 'outdated terms', account: { profile: { termsAcceptedVersion: '2020-01-01' } }, lands: '/terms-consent' },
+  {
+    who: 'an unfinished profile',
+    account: { profile: { isProfileComplete: false, profileSetupCompleted: false, profileCompleted: false } },
+    lands: '/create-profile',
+  },
+  { who: 'no interests', account: { profile: { interestsOnboardingCompleted: false, interests: [] } }, lands: '/interests' },
+];
+
+for (const { who, account, lands } of NOT_THROUGH) {
+  test(`somebody with ${who} is sent to ${lands}`, async ({ page, backend }) => {
+    const { email, password } = await backend.account({ uid: 'ana', ...account });
+    await page.goto('/menu/about');
+    await page.getByLabel('Correo electrónico').fill(email);
+    await page.getByLabel('Contraseña', { exact: true }).fill(password);
+    await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+    if (lands === '/login') await expect(page.getByText('Reenviar correo')).toBeVisible();
+    await expect(page).toHaveURL(lands);
+  });
+}
+
+test('language and appearance survive a reload', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('radio', { name: 'Oscuro' }).click();
+  await page.getByRole('button', { name: 'Cambiar idioma' }).click();
+  await page.getByRole('radio', { name: 'English' }).click();
+  await expect(page.getByText('Welcome back')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('Welcome back')).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'Dark' })).toBeChecked();
+});
+
+test('a lasting loss of the network is announced once, and its return', async ({ page, context, backend }) => {
+  await backend.account({ uid: 'ana' });
+  await signIn(page, 'ana');
+  await context.setOffline(true);
+  await expect(page.getByRole('alert').filter({ hasText: 'Sin conexión a internet.' })).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByRole('alert').filter({ hasText: 'Ya tienes conexión a internet.' })).toBeVisible();
+});

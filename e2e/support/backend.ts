@@ -1,0 +1,139 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createInterface } from 'node:readline';
+import { join } from 'node:path';
+
+const root = join(import.meta.dirname, '..', '..');
+
+/** Plain JSON, with `{$ref}`, `{$time}` and `{$bytes}` for what JSON lacks: see docs/control-api.md. */
+export type Json = null | boolean | number | string | Json[] | { [field: string]: Json };
+export type Fields = { [field: string]: Json };
+
+export interface AccountWish {
+  uid: string;
+  email?: string;
+  password?: string;
+  verified?: boolean;
+  disabled?: boolean;
+  staff?: 'owner' | 'reviewer';
+  /** Fields laid over a complete user record. Null: no record at all. */
+  profile?: Fields | null;
+}
+
+export interface Mail {
+  to: string;
+  subject: string;
+  text: string;
+  links: string[];
+  code: string | null;
+}
+
+export interface Call {
+  name: string;
+  uid: string | null;
+  data: Fields;
+  ok: boolean;
+}
+
+export const PASSWORD = 'correct horse';
+
+/** A backend of one's own: it serves the app, and tests prepare and inspect it. */
+export class TestBackend {
+  readonly origin: string;
+  readonly #process: ChildProcess;
+
+  private constructor(origin: string, process: ChildProcess) {
+    this.origin = origin;
+    this.#process = process;
+  }
+
+  static async start(port: number): Promise<TestBackend> {
+    const settings = { KORVEX_CONTROL: '1', KORVEX_PORT: String(port), KORVEX_DATA: ':memory:' };
+    const child = spawn('node', ['backend/main.ts'], {
+      cwd: root,
+      env: { ...process.env, ...settings },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    const ended = once(child, 'exit').then(() => Promise.reject(new Error('The backend ended at its start.')));
+    // It prints its address as soon as it answers.
+    await Promise.race([once(createInterface(child.stdout), 'line'), ended]);
+    ended.catch(() => undefined);
+    return new TestBackend(`http://localhost:${port}`, child);
+  }
+
+  async stop(): Promise<void> {
+    this.#process.kill();
+    await once(this.#process, 'exit');
+  }
+
+  /** Empty, or with the people and videos of the demo. */
+  async reset(seed: 'empty' | 'demo' = 'empty'): Promise<void> {
+    await this.#send('POST', 'reset', { seed });
+  }
+
+  /** A person who is through with onboarding, unless the wish says otherwise. */
+  async account(wish: AccountWish): Promise<{ uid: string; email: string; password: string }> {
+    const { profile = {}, ...account } = wish;
+    const signIn = { email: `${wish.uid}@example.com`, password: PASSWORD };
+    await this.#send('POST', 'accounts', { ...signIn, ...account, ...(profile && { profile }) });
+    return { ...signIn, ...account };
+  }
+
+  async document(path: string): Promise<Fields | null> {
+    const answer = await this.#send<{ exists: boolean; data: Fields }>('GET', `documents/${path}`);
+    return answer.exists ? answer.data : null;
+  }
+
+  async documents(collection: string): Promise<{ id: string; data: Fields }[]> {
+    return (await this.#send<{ documents: { id: string; data: Fields }[] }>('GET', `documents/${collection}`)).documents;
+  }
+
+  async put(path: string, fields: Fields): Promise<void> {
+    await this.#send('PUT', `documents/${path}`, fields);
+  }
+
+  async patch(path: string, fields: Fields): Promise<void> {
+    await this.#send('PATCH', `documents/${path}`, fields);
+  }
+
+  async remove(path: string): Promise<void> {
+    await this.#send('DELETE', `documents/${path}`);
+  }
+
+  /** Oldest first. */
+  async outbox(): Promise<Mail[]> {
+    return this.#send('GET', 'outbox');
+  }
+
+  async reviewMode(mode: 'auto' | 'hold'): Promise<void> {
+    await this.#send('POST', 'review', { mode });
+  }
+
+  async decide(path: string, status: 'approved' | 'rejected' | 'flagged' | 'hidden' = 'approved'): Promise<void> {
+    await this.#send('POST', `review/${path}`, { status });
+  }
+
+  async calls(name: string): Promise<Call[]> {
+    return this.#send('GET', `calls?name=${name}`);
+  }
+
+  /** The next uses of a target fail, or come late. */
+  async fault(fault: { target: string; times?: number; status?: string; delayMs?: number; after?: boolean }) {
+    await this.#send('POST', 'faults', fault);
+  }
+
+  /** What the content API serves. */
+  async content(content: { items?: Json[]; providers?: Json[]; recommendations?: Fields }): Promise<void> {
+    await this.#send('POST', 'content', content);
+  }
+
+  async #send<T = unknown>(method: string, path: string, body?: object): Promise<T> {
+    const answer = await fetch(`${this.origin}/__control/${path}`, {
+      method,
+      ...(body && { body: JSON.stringify(body), headers: { 'Content-Type': 'application/json' } }),
+    });
+    const text = await answer.text();
+    if (!answer.ok) throw new Error(`${method} ${path} answered ${answer.status}: ${text}`);
+    return (text ? JSON.parse(text) : undefined) as T;
+  }
+}

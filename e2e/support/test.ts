@@ -1,0 +1,59 @@
+import { type BrowserContext, test as base, expect, type Page } from '@playwright/test';
+import { PASSWORD, TestBackend } from './backend.ts';
+
+const FIRST_PORT = 4800;
+
+interface OwnFixtures {
+  /** Opens another window with a session of its own, for a second person. */
+  newPerson: () => Promise<Page>;
+}
+
+/**
+ * Every worker has a backend of its own, emptied before each test, and pages open its app.
+ * A test fails when the app reports an error on the console that the test doesn't expect: see `expectedErrors`.
+ */
+export const test = base.extend<OwnFixtures, { backend: TestBackend }>({
+  backend: [
+    // biome-ignore lint/correctness/noEmptyPattern: the fixture's parameters are read from this pattern.
+    async ({}, use, worker) => {
+      const backend = await TestBackend.start(FIRST_PORT + worker.parallelIndex);
+      await use(backend);
+      await backend.stop();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: async ({ backend }, use) => {
+    await backend.reset();
+    await use(backend.origin);
+  },
+  newPerson: async ({ browser, contextOptions }, use) => {
+    const contexts: BrowserContext[] = [];
+    await use(async () => {
+      const context = await browser.newContext(contextOptions);
+      contexts.push(context);
+      return context.newPage();
+    });
+    await Promise.all(contexts.map((context) => context.close()));
+  },
+});
+
+export { expect };
+
+/** Signs in through the login page and waits for the tabs. */
+export async function signIn(page: Page, uid: string, startAt = '/'): Promise<void> {
+  await page.goto(startAt);
+  await page.getByLabel('Correo electrónico').fill(`${uid}@example.com`);
+  await page.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await expect(page.getByRole('tablist')).toBeVisible();
+}
+
+/** Collects what the app reports as an error, to be compared at the end of a test. */
+export function errorsOf(page: Page): string[] {
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.message));
+  page.on('console', (message) => {
+    if (message.type() === 'error') errors.push(message.text());
+  });
+  return errors;
+}

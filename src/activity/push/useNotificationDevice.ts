@@ -1,0 +1,76 @@
+import { collection, limit, onSnapshot, query, updateDoc, where } from 'firebase/firestore';
+import { useEffect } from 'react';
+import { subscribeToLanguage } from '@/i18n/instance';
+import { onAppActivity } from '@/platform/appLifecycle';
+import { onPushTokenChange } from '@/platform/pushes';
+import { auth, db } from '@/shell/backend/firebase';
+import { isActiveNotificationChat } from '../openChat';
+import { setAppIconBadge } from './appBadge';
+import { registerPushToken } from './registerPushToken';
+
+const RETRY_AFTER = 60_000;
+const MOST_UNREAD = 500;
+
+/** Keeps this device registered for the person's pushes, and the number on the app's icon equal to what is unread. */
+export function useNotificationDevice(uid: string | null, enabled: boolean): void {
+  useEffect(() => {
+    void setAppIconBadge(0);
+    if (!uid || !enabled) return;
+    const stopRegistration = keepRegistered(uid);
+    const stopBadge = countUnread(uid);
+    return () => {
+      stopRegistration();
+      stopBadge();
+    };
+  }, [uid, enabled]);
+}
+
+function keepRegistered(uid: string): () => void {
+  let live = true;
+  let retry: ReturnType<typeof setTimeout> | undefined;
+
+  const sync = () => {
+    if (!live) return;
+    registerPushToken(uid).catch(() => {
+      if (!live) return;
+      clearTimeout(retry);
+      retry = setTimeout(sync, RETRY_AFTER);
+    });
+  };
+
+  registerPushToken(uid, true).catch(sync);
+  const stops = [
+    onAppActivity((activity) => activity === 'active' && sync()),
+    onPushTokenChange(sync),
+    // A registration that was already running may still carry the former language: one more follows it.
+    subscribeToLanguage(
+      () =>
+        void registerPushToken(uid)
+          .catch(() => undefined)
+          .then(sync),
+    ),
+  ];
+  return () => {
+    live = false;
+    clearTimeout(retry);
+    for (const stop of stops) stop();
+  };
+}
+
+function countUnread(uid: string): () => void {
+  const notices = collection(db, 'notifications');
+  const unread = query(notices, where('recipientId', '==', uid), where('read', '==', false), limit(MOST_UNREAD));
+  return onSnapshot(
+    unread,
+    ({ docs }) => {
+      if (auth.currentUser?.uid !== uid) return;
+      const seen = docs.filter((notice) => {
+        const { type, chatId } = notice.data();
+        return type === 'message' && isActiveNotificationChat(chatId);
+      });
+      for (const notice of seen) updateDoc(notice.ref, { read: true }).catch(() => undefined);
+      void setAppIconBadge(docs.length - seen.length);
+    },
+    () => undefined,
+  );
+}
