@@ -1,3 +1,4 @@
+import type { AccountWish } from './support/backend.ts';
 import { expect, signIn, test } from './support/test.ts';
 
 test('somebody signs in, reloads on a deep page and stays there', async ({ page, backend }) => {
@@ -22,7 +23,7 @@ test('the account chooser stands for Google', async ({ page, backend }) => {
   await expect(page.getByRole('tablist')).toBeVisible();
 });
 
-const NOT_THROUGH = [
+const NOT_THROUGH: { who: string; account: Omit<AccountWish, 'uid'>; lands: string }[] = [
   { who: 'an unverified address', account: { verified: false }, lands: '/login' },
   { who: 'no profile', account: { profile: null }, lands: '/terms-consent' },
   { who: 'outdated terms', account: { profile: { termsAcceptedVersion: '2020-01-01' } }, lands: '/terms-consent' },
@@ -31,7 +32,11 @@ const NOT_THROUGH = [
     account: { profile: { isProfileComplete: false, profileSetupCompleted: false, profileCompleted: false } },
     lands: '/create-profile',
   },
-  { who: 'no interests', account: { profile: { interestsOnboardingCompleted: false, interests: [] } }, lands: '/interests' },
+  {
+    who: 'no interests',
+    account: { profile: { interestsOnboardingCompleted: false, interests: [] } },
+    lands: '/interests',
+  },
 ];
 
 for (const { who, account, lands } of NOT_THROUGH) {

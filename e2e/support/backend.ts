@@ -1,7 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { createInterface } from 'node:readline';
 import { join } from 'node:path';
+import { createInterface } from 'node:readline';
 
 const root = join(import.meta.dirname, '..', '..');
 
@@ -85,7 +85,8 @@ export class TestBackend {
   }
 
   async documents(collection: string): Promise<{ id: string; data: Fields }[]> {
-    return (await this.#send<{ documents: { id: string; data: Fields }[] }>('GET', `documents/${collection}`)).documents;
+    return (await this.#send<{ documents: { id: string; data: Fields }[] }>('GET', `documents/${collection}`))
+      .documents;
   }
 
   async put(path: string, fields: Fields): Promise<void> {

@@ -12,15 +12,17 @@ export interface MediaSource {
 
 export type PlayerStatus = 'idle' | 'loading' | 'readyToPlay' | 'error';
 
-/** Times are seconds. */
+/** What each event tells. Times are seconds. */
 export interface PlayerEvents {
   /** The new source's length and kind are known. */
-  sourceLoad(event: { duration: number }): void;
-  statusChange(event: { status: PlayerStatus; error?: { message: string } }): void;
-  playingChange(event: { isPlaying: boolean }): void;
-  timeUpdate(event: { currentTime: number; bufferedPosition: number }): void;
-  playToEnd(): void;
+  sourceLoad: { duration: number };
+  statusChange: { status: PlayerStatus; error?: { message: string } };
+  playingChange: { isPlaying: boolean };
+  timeUpdate: { currentTime: number; bufferedPosition: number };
+  playToEnd: undefined;
 }
+
+export type PlayerListener<Name extends keyof PlayerEvents> = (event: PlayerEvents[Name]) => void;
 
 /**
  * One video at a time, played whether or not a view shows it. On phones this is the platform's own player; in a
@@ -40,11 +42,12 @@ export interface MediaPlayer {
   staysActiveInBackground: boolean;
   showNowPlayingNotification: boolean;
 
-  play(): void;
+  /** Fails when the platform refuses, as browsers do before the person has touched the page. */
+  play(): Promise<void>;
   pause(): void;
   /** Settles when the source is loaded far enough to tell its length. Null empties the player. */
   replaceAsync(source: MediaSource | null): Promise<void>;
-  addListener<Name extends keyof PlayerEvents>(name: Name, listener: PlayerEvents[Name]): { remove(): void };
+  addListener<Name extends keyof PlayerEvents>(name: Name, listener: PlayerListener<Name>): { remove(): void };
   /** The player is not used again. */
   release(): void;
 }

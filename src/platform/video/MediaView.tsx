@@ -1,0 +1,28 @@
+import { type VideoContentFit, VideoView } from 'expo-video';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { PhonePlayer } from './mediaPlayer';
+import type { MediaPlayer } from './mediaPlayer.types';
+
+export interface MediaViewProps {
+  player: MediaPlayer;
+  fit?: VideoContentFit;
+  /** Shows the platform's own buttons: for previews. */
+  controls?: boolean;
+  /** The first picture of the current source has been drawn. */
+  onFirstFrame?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Shows what a player plays. One view at a time shows a player; playing doesn't depend on it. */
+export function MediaView({ player, fit = 'contain', controls = false, onFirstFrame, style }: MediaViewProps) {
+  if (!(player instanceof PhonePlayer)) return null;
+  return (
+    <VideoView
+      player={player.native}
+      contentFit={fit}
+      nativeControls={controls}
+      onFirstFrameRender={onFirstFrame}
+      style={style}
+    />
+  );
+}

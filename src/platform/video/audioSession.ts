@@ -1,0 +1,10 @@
+import { setAudioModeAsync, setIsAudioActiveAsync } from 'expo-audio';
+
+/** Videos sound on a silenced phone and with the screen off, and other apps fall silent. */
+export function setVideoAudioMode(): Promise<void> {
+  return setAudioModeAsync({ playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'doNotMix' });
+}
+
+export function activateAudioSession(): Promise<void> {
+  return setIsAudioActiveAsync(true);
+}

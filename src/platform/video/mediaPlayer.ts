@@ -1,0 +1,107 @@
+import { createVideoPlayer, type VideoPlayer, type VideoPlayerEvents } from 'expo-video';
+import type { MediaPlayer, MediaSource, PlayerEvents, PlayerListener, PlayerStatus } from './mediaPlayer.types';
+
+/** The platform's own player. */
+export class PhonePlayer implements MediaPlayer {
+  readonly native: VideoPlayer = createVideoPlayer(null);
+
+  constructor() {
+    this.native.audioMixingMode = 'doNotMix';
+  }
+
+  get status(): PlayerStatus {
+    return this.native.status;
+  }
+
+  get playing(): boolean {
+    return this.native.playing;
+  }
+
+  get duration(): number {
+    return this.native.duration;
+  }
+
+  get bufferedPosition(): number {
+    return this.native.bufferedPosition;
+  }
+
+  get currentTime(): number {
+    return this.native.currentTime;
+  }
+
+  set currentTime(seconds: number) {
+    this.native.currentTime = seconds;
+  }
+
+  get loop(): boolean {
+    return this.native.loop;
+  }
+
+  set loop(loop: boolean) {
+    this.native.loop = loop;
+  }
+
+  get muted(): boolean {
+    return this.native.muted;
+  }
+
+  set muted(muted: boolean) {
+    this.native.muted = muted;
+  }
+
+  get playbackRate(): number {
+    return this.native.playbackRate;
+  }
+
+  set playbackRate(rate: number) {
+    this.native.playbackRate = rate;
+  }
+
+  get timeUpdateEventInterval(): number {
+    return this.native.timeUpdateEventInterval;
+  }
+
+  set timeUpdateEventInterval(seconds: number) {
+    this.native.timeUpdateEventInterval = seconds;
+  }
+
+  get staysActiveInBackground(): boolean {
+    return this.native.staysActiveInBackground;
+  }
+
+  set staysActiveInBackground(stays: boolean) {
+    this.native.staysActiveInBackground = stays;
+  }
+
+  get showNowPlayingNotification(): boolean {
+    return this.native.showNowPlayingNotification;
+  }
+
+  set showNowPlayingNotification(show: boolean) {
+    this.native.showNowPlayingNotification = show;
+  }
+
+  async play(): Promise<void> {
+    this.native.play();
+  }
+
+  pause(): void {
+    this.native.pause();
+  }
+
+  replaceAsync(source: MediaSource | null): Promise<void> {
+    return this.native.replaceAsync(source);
+  }
+
+  addListener<Name extends keyof PlayerEvents>(name: Name, listener: PlayerListener<Name>): { remove(): void } {
+    return this.native.addListener(name, listener as VideoPlayerEvents[Name]);
+  }
+
+  release(): void {
+    this.native.release();
+  }
+}
+
+export function createMediaPlayer(): MediaPlayer {
+  return new PhonePlayer();
+}

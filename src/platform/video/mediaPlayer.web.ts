@@ -1,0 +1,234 @@
+import type * as Native from './mediaPlayer';
+import type {
+  MediaPlayer,
+  MediaSource,
+  NowPlaying,
+  PlayerEvents,
+  PlayerListener,
+  PlayerStatus,
+} from './mediaPlayer.types';
+
+type Listeners = { [Name in keyof PlayerEvents]: Set<PlayerListener<Name>> };
+
+/**
+ * A media element that lives as long as its player. A view takes it in while it is shown; otherwise it waits, playing
+ * on, in a hidden corner of the page, because an element outside the page pauses.
+ */
+export class BrowserPlayer implements MediaPlayer {
+  readonly element = document.createElement('video');
+  timeUpdateEventInterval = 0;
+  staysActiveInBackground = false;
+  showNowPlayingNotification = false;
+
+  readonly #listeners: Listeners = {
+    sourceLoad: new Set(),
+    statusChange: new Set(),
+    playingChange: new Set(),
+    timeUpdate: new Set(),
+    playToEnd: new Set(),
+  };
+  #status: PlayerStatus = 'idle';
+  #wasPlaying = false;
+  #lastTimeUpdate = 0;
+  #nowPlaying: NowPlaying = {};
+  #replacements = 0;
+  readonly #releases = new AbortController();
+
+  constructor() {
+    const { element } = this;
+    element.playsInline = true;
+    element.preload = 'auto';
+    element.style.cssText = 'width:100%;height:100%;display:block;background:#000';
+    this.#follow({
+      loadedmetadata: () => this.#emit('sourceLoad', { duration: this.duration }),
+      loadstart: () => this.#setStatus(element.currentSrc ? 'loading' : 'idle'),
+      waiting: () => this.#setStatus('loading'),
+      canplay: () => this.#setStatus('readyToPlay'),
+      playing: () => {
+        this.#setStatus('readyToPlay');
+        this.#tellPlaying();
+      },
+      play: () => this.#tellPlaying(),
+      pause: () => this.#tellPlaying(),
+      timeupdate: () => this.#tellTime(),
+      seeked: () => this.#tellTime(true),
+      ended: () => {
+        this.#tellPlaying();
+        this.#emit('playToEnd', undefined);
+      },
+      error: () => {
+        // Emptying the player also counts as an error of the element.
+        if (element.getAttribute('src')) this.#fail(element.error?.message);
+      },
+    });
+    this.park();
+  }
+
+  /** Puts the element where nobody sees it and it plays on. */
+  park(): void {
+    hiddenCorner().append(this.element);
+  }
+
+  get status(): PlayerStatus {
+    return this.#status;
+  }
+
+  get playing(): boolean {
+    return !this.element.paused && !this.element.ended;
+  }
+
+  get duration(): number {
+    const { duration } = this.element;
+    return Number.isFinite(duration) ? duration : 0;
+  }
+
+  get bufferedPosition(): number {
+    const { buffered } = this.element;
+    return buffered.length > 0 ? buffered.end(buffered.length - 1) : 0;
+  }
+
+  get currentTime(): number {
+    return this.element.currentTime;
+  }
+
+  set currentTime(seconds: number) {
+    this.element.currentTime = seconds;
+  }
+
+  get loop(): boolean {
+    return this.element.loop;
+  }
+
+  set loop(loop: boolean) {
+    this.element.loop = loop;
+  }
+
+  get muted(): boolean {
+    return this.element.muted;
+  }
+
+  set muted(muted: boolean) {
+    this.element.muted = muted;
+  }
+
+  get playbackRate(): number {
+    return this.element.playbackRate;
+  }
+
+  set playbackRate(rate: number) {
+    // A new source starts at the default rate.
+    this.element.defaultPlaybackRate = rate;
+    this.element.playbackRate = rate;
+  }
+
+  async play(): Promise<void> {
+    if (this.showNowPlayingNotification && 'mediaSession' in navigator) {
+      const { title, artist, artwork } = this.#nowPlaying;
+      navigator.mediaSession.metadata = new MediaMetadata({
+        title,
+        artist,
+        artwork: artwork ? [{ src: artwork }] : [],
+      });
+    }
+    try {
+      await this.element.play();
+    } catch (error) {
+      // A pause or a new source interrupted the start: nothing was refused.
+      if (error instanceof DOMException && error.name === 'AbortError') return;
+      this.#tellPlaying();
+      throw error;
+    }
+  }
+
+  pause(): void {
+    this.element.pause();
+  }
+
+  async replaceAsync(source: MediaSource | null): Promise<void> {
+    this.#replacements += 1;
+    const replacement = this.#replacements;
+    const { element } = this;
+    this.#nowPlaying = source?.metadata ?? {};
+    if (!source) {
+      element.removeAttribute('src');
+      element.load();
+      this.#setStatus('idle');
+      return;
+    }
+    const settled = new AbortController();
+    const loaded = new Promise<void>((resolve, reject) => {
+      const { signal } = settled;
+      element.addEventListener('loadedmetadata', () => resolve(), { signal });
+      element.addEventListener('error', () => reject(new Error(element.error?.message || 'unplayable')), { signal });
+      // Another source takes this one's place.
+      element.addEventListener('emptied', () => replacement !== this.#replacements && resolve(), { signal });
+    });
+    element.src = source.uri;
+    await loaded.finally(() => settled.abort());
+  }
+
+  addListener<Name extends keyof PlayerEvents>(name: Name, listener: PlayerListener<Name>): { remove(): void } {
+    const listeners: Listeners[Name] = this.#listeners[name];
+    listeners.add(listener);
+    return { remove: () => void listeners.delete(listener) };
+  }
+
+  release(): void {
+    this.#releases.abort();
+    this.element.pause();
+    this.element.removeAttribute('src');
+    this.element.load();
+    this.element.remove();
+  }
+
+  #follow(events: Partial<Record<keyof HTMLMediaElementEventMap, () => void>>): void {
+    for (const [name, react] of Object.entries(events)) {
+      this.element.addEventListener(name, react, { signal: this.#releases.signal });
+    }
+  }
+
+  #emit<Name extends keyof PlayerEvents>(name: Name, event: PlayerEvents[Name]): void {
+    const listeners: Listeners[Name] = this.#listeners[name];
+    for (const listener of listeners) listener(event);
+  }
+
+  #setStatus(status: PlayerStatus): void {
+    if (status === this.#status) return;
+    this.#status = status;
+    this.#emit('statusChange', { status });
+  }
+
+  #fail(message = 'unplayable'): void {
+    this.#status = 'error';
+    this.#emit('statusChange', { status: 'error', error: { message } });
+  }
+
+  #tellPlaying(): void {
+    if (this.playing === this.#wasPlaying) return;
+    this.#wasPlaying = this.playing;
+    this.#emit('playingChange', { isPlaying: this.playing });
+  }
+
+  #tellTime(now = false): void {
+    const { currentTime, bufferedPosition, timeUpdateEventInterval: interval } = this;
+    if (interval === 0) return;
+    const elapsed = Math.abs(currentTime - this.#lastTimeUpdate);
+    // The browser reports about four times a second.
+    if (!now && elapsed < interval - 0.13) return;
+    this.#lastTimeUpdate = currentTime;
+    this.#emit('timeUpdate', { currentTime, bufferedPosition });
+  }
+}
+
+let corner: HTMLElement | undefined;
+
+function hiddenCorner(): HTMLElement {
+  if (corner) return corner;
+  corner = document.createElement('div');
+  corner.setAttribute('aria-hidden', 'true');
+  corner.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;opacity:0;pointer-events:none';
+  document.body.append(corner);
+  return corner;
+}
+
+export const createMediaPlayer: typeof Native.createMediaPlayer = () => new BrowserPlayer();
