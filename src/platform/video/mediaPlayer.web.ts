@@ -50,6 +50,8 @@ export class BrowserPlayer implements MediaPlayer {
       },
       play: () => this.#tellPlaying(),
       pause: () => this.#tellPlaying(),
+      // A new source stops the old one without a pause.
+      emptied: () => this.#tellPlaying(),
       timeupdate: () => this.#tellTime(),
       seeked: () => this.#tellTime(true),
       ended: () => {

@@ -1,0 +1,76 @@
+import { isSecureMediaAddress } from '@/platform/mediaAddress';
+import type { PlaybackItem } from './playbackItem';
+
+const MOST_ENTRIES = 50;
+const OTHER_PLAYERS = ['youtube', 'twitch', 'dailymotion', 'apple-music'];
+const OTHER_SITES = [
+  'youtube.com',
+  'youtu.be',
+  'youtube-nocookie.com',
+  'googlevideo.com',
+  'twitch.tv',
+  'dailymotion.com',
+];
+const NOT_LISTED: readonly unknown[] = ['private', 'unlisted', 'draft'];
+
+type Fields = Readonly<Record<string, unknown>>;
+
+function isFields(value: unknown): value is Fields {
+  return typeof value === 'object' && value !== null;
+}
+
+/** The first value that is there at all, be it empty, as text. */
+function firstText(...values: unknown[]): string {
+  return String(values.find((value) => value !== undefined && value !== null) ?? '').trim();
+}
+
+function isPlayableAddress(address: string): boolean {
+  if (!isSecureMediaAddress(address)) return false;
+  const { hostname } = new URL(address);
+  return !OTHER_SITES.some((site) => hostname === site || hostname.endsWith(`.${site}`));
+}
+
+function isWithdrawn(record: Fields): boolean {
+  const { moderation, visibility } = record;
+  const isHidden = record.videoHidden === true || (isFields(moderation) && moderation.status === 'hidden');
+  const isGone = record.deleted === true || record.isDeleted === true || record.isDraft === true;
+  return isHidden || isGone || NOT_LISTED.includes(visibility);
+}
+
+/** What the player can go on with by itself: of any list of records, the own videos that are ready to be played. */
+export function nativePlaybackQueue(list: readonly unknown[], currentId: string): PlaybackItem[] {
+  const taken = new Set([currentId]);
+  const entries: PlaybackItem[] = [];
+  for (const element of list) {
+    if (entries.length === MOST_ENTRIES) break;
+    const entry = isFields(element) ? entryOf(element) : null;
+    if (!entry || taken.has(entry.id)) continue;
+    taken.add(entry.id);
+    entries.push(entry);
+  }
+  return entries;
+}
+
+/** List rows carry the record under `data`, and sometimes an address of their own. */
+function entryOf(element: Fields): PlaybackItem | null {
+  const record = isFields(element.data) ? element.data : element;
+  const id = firstText(element.id, record.id, record.videoId);
+  const source = firstText(record.source, record.provider).toLowerCase();
+  const isElsewhere = OTHER_PLAYERS.some((name) => source === name || id.toLowerCase().startsWith(`${name}:`));
+  if (!id || isElsewhere || isWithdrawn(record)) return null;
+  const { compressedVideo, videoUri, videoUrl, video_url, video, videoPath, sources } = record;
+  const address = firstText(
+    element.uri,
+    ...[compressedVideo, videoUri, videoUrl, video_url, video, videoPath],
+    isFields(sources) ? sources['720p'] : undefined,
+  );
+  if (!isPlayableAddress(address)) return null;
+  return {
+    ...record,
+    id,
+    videoUri: address,
+    title: firstText(record.title, record.text, 'Korvex'),
+    creatorName: firstText(record.creatorName, record.userName, record.username),
+    thumbnail: firstText(record.thumbnail, record.videoThumbnail),
+  };
+}

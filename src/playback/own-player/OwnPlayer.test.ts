@@ -1,0 +1,171 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { OwnPlayer } from './OwnPlayer';
+import { ScriptedPlayer } from './scriptedPlayer';
+
+const video = (id: string) => ({ id, videoUri: `https://media.example/${id}.mp4`, title: id });
+
+let native: ScriptedPlayer;
+let player: OwnPlayer;
+let blocked: Set<string>;
+
+/** Lets the chain of loads run. */
+const settle = () => vi.advanceTimersByTimeAsync(0);
+const pastGrace = () => vi.advanceTimersByTimeAsync(2000);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  native = new ScriptedPlayer();
+  blocked = new Set();
+  player = new OwnPlayer(native, ({ id }) => !blocked.has(id));
+  return () => vi.useRealTimers();
+});
+
+async function open(id: string) {
+  player.setVideo(video(id));
+  await settle();
+}
+
+describe('opening a video', () => {
+  test('loads it and starts it in full', async () => {
+    player.setVideo({ ...video('a'), id: ' a ' });
+    expect(player.state()).toMatchObject({ mode: 'full', initialLoading: true, isPlaying: true });
+    await settle();
+    expect(native.playing).toBe(true);
+    expect(player.loadedSourceKeyRef.current).toBe('["a","https://media.example/a.mp4"]');
+    expect(player.state()).toMatchObject({ initialLoading: false, durationMillis: 60_000 });
+  });
+
+  test.each([
+    ['paused', () => player.pause(), false],
+    ['closed', () => player.close(), true],
+    ['played to its end', () => native.end(), true],
+  ])('after one that was %s', async (_, before, starts) => {
+    await open('a');
+    await pastGrace();
+    before();
+    await open('b');
+    expect([native.playing, player.state().isPlaying]).toEqual([starts, starts]);
+  });
+
+  test('only the newest of two fast ones is loaded to its end', async () => {
+    native.holdsLoads = true;
+    await open('a');
+    player.setVideo(video('b'));
+    native.finishLoad?.();
+    await settle();
+    expect(player.loadedSourceKeyRef.current).toBe('');
+    native.finishLoad?.();
+    await settle();
+    expect(player.loadedSourceKeyRef.current).toContain('"b"');
+    expect(native.sources).toHaveLength(2);
+  });
+
+  test('a load that ends after closing changes nothing', async () => {
+    native.holdsLoads = true;
+    await open('a');
+    player.close();
+    native.finishLoad?.();
+    await settle();
+    expect([native.playing, player.state().mode]).toEqual([false, 'hidden']);
+  });
+
+  test('a refused start offers the play button', async () => {
+    native.refusesPlay = true;
+    await open('a');
+    expect(player.state()).toMatchObject({ isPlaying: false, initialLoading: false });
+    native.emit('statusChange', { status: 'readyToPlay' });
+    expect(player.state().isPlaying).toBe(false);
+  });
+
+  test('the same one again brings it back from the mini bar, and new words leave it there', async () => {
+    await open('a');
+    player.minimize();
+    player.setVideo({ ...video('a'), title: 'other' });
+    expect(player.state().mode).toBe('mini');
+    player.setVideo({ ...video('a'), title: 'other' });
+    expect(player.state().mode).toBe('full');
+    expect(native.sources).toHaveLength(1);
+  });
+});
+
+describe('stops that nobody asked for', () => {
+  test("one while the source is replaced isn't shown", async () => {
+    native.holdsLoads = true;
+    await open('a');
+    native.report(false);
+    expect(player.state().isPlaying).toBe(true);
+  });
+
+  test('a stall is taken up when the player is ready again', async () => {
+    await open('a');
+    native.report(false);
+    expect(player.state().isPlaying).toBe(false);
+    native.emit('statusChange', { status: 'readyToPlay' });
+    expect([native.playing, player.state().isPlaying]).toEqual([true, true]);
+  });
+});
+
+describe('the queue', () => {
+  beforeEach(async () => {
+    await open('a');
+    player.setPlaybackQueue('a', [video('x'), video('b'), video('c')]);
+    await pastGrace();
+  });
+
+  test('goes on at the end, once, in the mode it is in, past what may not be seen', async () => {
+    blocked.add('x');
+    player.minimize();
+    native.end();
+    native.emit('playToEnd', undefined);
+    await settle();
+    expect(player.state()).toMatchObject({ mode: 'mini', video: { id: 'b', queueAdvanced: true, queueFromId: 'a' } });
+    expect(native.playing).toBe(true);
+  });
+
+  test("a pause holds the end back, the system's button doesn't", async () => {
+    player.pause();
+    expect(player.goToPlaybackTrack('next', 'a')).toBe(false);
+    expect(player.goToPlaybackTrack('next', 'a', true)).toBe(true);
+    await settle();
+    expect(native.playing).toBe(true);
+  });
+
+  test('a step back keeps what it came from first ahead', async () => {
+    player.goToPlaybackTrack('next', 'a', true);
+    await settle();
+    player.goToPlaybackTrack('previous', 'x', true);
+    await settle();
+    player.setPlaybackQueue('a', [video('c')]);
+    player.goToPlaybackTrack('next', 'a', true);
+    await settle();
+    expect(player.state().video?.id).toBe('x');
+    expect(player.state().trackAvailability).toEqual({ previous: true, next: true });
+  });
+
+  test('is gone after closing', () => {
+    player.close();
+    expect(player.state().trackAvailability).toEqual({ previous: false, next: false });
+  });
+});
+
+test('seeking stays within the video', async () => {
+  await open('a');
+  const places = [-5, 90_000, Number.NaN].map((millis) => {
+    player.seekTo(millis);
+    return native.currentTime;
+  });
+  expect(places).toEqual([0, 60, 0]);
+});
+
+test('another quality goes on where it was', async () => {
+  const sources = { '720p': 'https://media.example/720.mp4', '1080p': 'https://media.example/1080.mp4' };
+  player.setVideo({ id: 'a', sources });
+  await settle();
+  native.currentTime = 12;
+  player.setQuality('360p');
+  expect(player.state().quality).toBe('720p');
+  player.setQuality('1080p');
+  await settle();
+  expect([native.sources.at(-1), native.currentTime, native.playing]).toEqual([sources['1080p'], 12, true]);
+});

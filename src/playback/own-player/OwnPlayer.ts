@@ -1,0 +1,442 @@
+import { appActivity } from '@/platform/appLifecycle';
+import { errorCode } from '@/platform/errorCode';
+import type { MediaPlayer, PlayerEvents } from '@/platform/video/mediaPlayer.types';
+import { onTrackPress, setTrackButtons, type TrackDirection } from '@/platform/video/trackButtons';
+import { activateVideoAudioSession } from '../audioSession';
+import {
+  DEFAULT_QUALITY,
+  type PlaybackItem,
+  playbackAddress,
+  QUALITIES,
+  sourceKey,
+  type VideoQuality,
+} from '../playbackItem';
+import { millisOf, NOTHING_PLAYS, type PlaybackState, type PlayerMode } from './playbackState';
+import { NativeTrackQueue } from './trackQueue';
+
+const TIME_UPDATES = 0.5;
+/** Players report short stops while a source is replaced or started. */
+const PAUSE_GRACE = 1800;
+const END_WINDOW = 2500;
+const SEEK_BACK_WINDOW = 2000;
+
+/** Why the player stands still or not, beyond what the controls show. */
+interface Marks {
+  closed: boolean;
+  /** Somebody wants it to play, even if it doesn't at this moment. */
+  intent: boolean;
+  userPaused: boolean;
+  /** A new source is being loaded. */
+  switching: boolean;
+  /** It played to its end: the next item starts by itself. */
+  ended: boolean;
+  graceUntil: number;
+}
+
+const AT_REST: Marks = {
+  closed: true,
+  intent: false,
+  userPaused: false,
+  switching: false,
+  ended: false,
+  graceUntil: 0,
+};
+
+const OWN_FIELDS = [
+  'playlistId',
+  'playlistName',
+  'queueAdvanced',
+  'queueFromId',
+  'title',
+  'creatorName',
+  'thumbnail',
+] as const;
+
+/** Plays the app's own videos, one at a time, for as long as the app runs: on their page, in the mini bar, screen off. */
+export class OwnPlayer {
+  readonly player: MediaPlayer;
+  /** 0 full, 1 mini. Outside the published state, so that a drag draws nothing anew. */
+  readonly minimizeProgressRef = { current: 0 };
+  /** Tells whether the address somebody sees has finished loading. */
+  readonly loadedSourceKeyRef = { current: '' };
+  /** Grows with every new item, load and close. */
+  readonly loadGenerationRef = { current: 0 };
+
+  #state = NOTHING_PLAYS;
+  #marks = AT_REST;
+  #pendingKey = '';
+  #resumeAt: number | null = null;
+  #lastAdvancedFrom = '';
+  #loads: Promise<void> = Promise.resolve();
+  readonly #queue: NativeTrackQueue;
+  readonly #listeners = new Set<() => void>();
+
+  constructor(player: MediaPlayer, canPlay: (item: PlaybackItem) => boolean) {
+    this.player = player;
+    this.#queue = new NativeTrackQueue(canPlay);
+    this.#applySettings();
+    player.addListener('playingChange', this.#takePlaying);
+    player.addListener('statusChange', this.#takeStatus);
+    player.addListener('timeUpdate', ({ currentTime }) => this.#takeTime(currentTime));
+    player.addListener('sourceLoad', ({ duration }) => this.#takeDuration(duration));
+    player.addListener('playToEnd', this.#takeEnd);
+    onTrackPress(player, (direction) => {
+      const { video } = this.#state;
+      if (video) this.goToPlaybackTrack(direction, video.id, true);
+    });
+  }
+
+  readonly state = (): PlaybackState => this.#state;
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  };
+
+  readonly setVideo = (item: PlaybackItem | null | undefined): void => {
+    const id = String(item?.id ?? '').trim();
+    if (!item || !id) return;
+    const { video } = this.#state;
+    if (video?.id === id) this.#renew(video, { ...item, id });
+    else this.#start({ ...item, id });
+  };
+
+  readonly play = (): void => {
+    if (this.#marks.closed || this.#state.mode === 'hidden') return;
+    this.#mark({ userPaused: false, ended: false });
+    this.#applySettings();
+    void activateVideoAudioSession({ force: inBackground() });
+    this.#playNow('GLOBAL VIDEO PLAY ERROR:');
+  };
+
+  readonly pause = (): void => {
+    this.#mark({ userPaused: true, ended: false, intent: false, graceUntil: 0 });
+    this.#publish({ isPlaying: false });
+    try {
+      this.player.pause();
+    } catch (error) {
+      console.warn('GLOBAL VIDEO PAUSE ERROR:', errorCode(error));
+      if (!this.player.playing) return;
+      this.#mark({ userPaused: false, intent: true });
+      this.#publish({ isPlaying: true });
+    }
+  };
+
+  readonly seekTo = (millis: number): void => {
+    if (this.#marks.closed) return;
+    const { durationMillis } = this.#state;
+    const wanted = Number.isNaN(millis) ? 0 : Math.max(0, millis);
+    const target = durationMillis > 0 ? Math.min(wanted, durationMillis) : wanted;
+    try {
+      this.player.currentTime = target / 1000;
+    } catch (error) {
+      console.warn('GLOBAL VIDEO SEEK ERROR:', errorCode(error));
+      return;
+    }
+    this.#publish({ positionMillis: target });
+    if (target < durationMillis - SEEK_BACK_WINDOW) this.#mark({ ended: false });
+  };
+
+  readonly setQuality = (quality: VideoQuality): void => {
+    const { video, quality: current } = this.#state;
+    if (!video || quality === current) return;
+    const address = video.videoUri?.trim() ? '' : (video.sources?.[quality]?.trim() ?? '');
+    const isLoaded = sourceKey(video.id, address) === this.loadedSourceKeyRef.current;
+    if (video.videoUri?.trim() || (address && isLoaded)) this.#publish({ quality });
+    if (!address || isLoaded) return;
+    this.#resumeAt = this.player.currentTime;
+    this.#expectStops();
+    this.#publish({ quality });
+    this.#loadSource();
+  };
+
+  /** Lets the views publish a position while somebody drags the progress bar. */
+  readonly setPositionMillis = (positionMillis: number): void => this.#publish({ positionMillis });
+
+  readonly beginMinimizeGesture = (): void => undefined;
+
+  readonly updateMinimizeProgress = (progress: number): void => {
+    if (this.#isOpen()) this.minimizeProgressRef.current = Math.min(1, Math.max(0, progress));
+  };
+
+  readonly minimize = (): void => this.#setMode('mini');
+  readonly commitMinimizeGesture = this.minimize;
+  readonly expand = (): void => this.#setMode('full');
+  readonly cancelMinimizeGesture = (): void => {
+    this.minimizeProgressRef.current = 0;
+    this.#setMode('full');
+  };
+
+  /** Gives what comes after the current item. */
+  readonly setPlaybackQueue = (currentId: string, entries: readonly unknown[]): void => {
+    if (this.#marks.closed || this.#state.video?.id !== currentId) return;
+    this.#queue.prepare(currentId, entries);
+    this.#publishAvailability();
+  };
+
+  /** A move that the system's buttons ask for overrules a pause. */
+  readonly goToPlaybackTrack = (direction: TrackDirection, fromId: string, fromSystem = false): boolean => {
+    const { closed, switching, userPaused, intent } = this.#marks;
+    const { video, mode } = this.#state;
+    if (closed || switching || video?.id !== fromId) return false;
+    if (!fromSystem && (userPaused || !intent)) return false;
+    const entry = this.#queue.take(direction, fromId);
+    if (!entry) return false;
+    if (fromSystem) this.#mark({ userPaused: false, intent: true });
+    this.#start({ ...entry, queueAdvanced: true, queueFromId: video.queueFromId || fromId }, mode);
+    return true;
+  };
+
+  /** Goes on to the next entry, once per item, however often its end is reported. */
+  readonly advancePlaybackQueue = (fromId: string, fromSystem = false): boolean => {
+    if (this.#lastAdvancedFrom === fromId || !this.goToPlaybackTrack('next', fromId, fromSystem)) return false;
+    this.#lastAdvancedFrom = fromId;
+    return true;
+  };
+
+  readonly close = (): void => {
+    this.#queue.reset();
+    this.#lastAdvancedFrom = '';
+    this.#marks = { ...AT_REST, userPaused: true };
+    this.loadGenerationRef.current += 1;
+    this.#forgetSource();
+    this.minimizeProgressRef.current = 0;
+    try {
+      this.player.pause();
+    } catch {
+      // It is closed all the same.
+    }
+    this.#publish(NOTHING_PLAYS);
+    setTrackButtons(this.player, false, false);
+  };
+
+  #publish(changes: Partial<PlaybackState>): void {
+    const names = Object.keys(changes) as (keyof PlaybackState)[];
+    if (names.every((name) => this.#state[name] === changes[name])) return;
+    this.#state = { ...this.#state, ...changes };
+    for (const listener of this.#listeners) listener();
+  }
+
+  #mark(changes: Partial<Marks>): void {
+    this.#marks = { ...this.#marks, ...changes };
+  }
+
+  #isOpen(): boolean {
+    return !this.#marks.closed && this.#state.video !== null;
+  }
+
+  #setMode(mode: 'mini' | 'full'): void {
+    if (!this.#isOpen()) return;
+    this.minimizeProgressRef.current = mode === 'mini' ? 1 : 0;
+    this.#publish({ mode });
+  }
+
+  #publishAvailability(): void {
+    const { previous, next } = this.#queue.availability;
+    const { trackAvailability } = this.#state;
+    if (previous !== trackAvailability.previous || next !== trackAvailability.next) {
+      this.#publish({ trackAvailability: { previous, next } });
+    }
+    setTrackButtons(this.player, previous, next);
+  }
+
+  /** New fields for the item that is shown already. */
+  #renew(current: PlaybackItem, item: PlaybackItem): void {
+    const merged = { ...current, ...item };
+    const isChanged =
+      OWN_FIELDS.some((name) => current[name] !== merged[name]) ||
+      current.videoUri !== merged.videoUri ||
+      QUALITIES.some((quality) => current.sources?.[quality] !== merged.sources?.[quality]);
+    if (!isChanged) {
+      if (this.#state.mode === 'mini') this.expand();
+      return;
+    }
+    this.#queue.observe(merged);
+    this.#publish({ video: merged });
+    this.#publishAvailability();
+    this.#loadSource();
+  }
+
+  #start(video: PlaybackItem, mode: PlayerMode = 'full'): void {
+    const intent = this.#marks.closed || this.#isWanted();
+    this.#marks = { ...AT_REST, closed: false, intent };
+    this.#expectStops();
+    this.#queue.observe(video);
+    this.#lastAdvancedFrom = '';
+    this.loadGenerationRef.current += 1;
+    this.#forgetSource();
+    this.minimizeProgressRef.current = mode === 'mini' ? 1 : 0;
+    const isPlayable = playbackAddress(video, DEFAULT_QUALITY) !== '';
+    const trackAvailability = this.#queue.availability;
+    const loading = { isPlaying: intent && isPlayable, initialLoading: isPlayable };
+    this.#publish({ ...NOTHING_PLAYS, video, mode, trackAvailability, ...loading });
+    this.#publishAvailability();
+    this.#loadSource();
+  }
+
+  /** Whoever paused a video finds the next one paused as well; after an end the next one starts. */
+  #isWanted(): boolean {
+    return this.#marks.intent || this.#marks.ended || this.#state.isPlaying || this.player.playing;
+  }
+
+  #forgetSource(): void {
+    this.#pendingKey = '';
+    this.loadedSourceKeyRef.current = '';
+    this.#resumeAt = null;
+  }
+
+  #expectStops(): void {
+    this.#mark({ switching: true, graceUntil: Date.now() + PAUSE_GRACE });
+  }
+
+  #loadSource(): void {
+    const { video, quality } = this.#state;
+    const address = playbackAddress(video, quality);
+    const key = sourceKey(video?.id, address);
+    if (!video || !key || key === this.loadedSourceKeyRef.current || key === this.#pendingKey) return;
+    this.loadGenerationRef.current += 1;
+    const generation = this.loadGenerationRef.current;
+    const isStale = () => this.#marks.closed || generation !== this.loadGenerationRef.current;
+    this.#pendingKey = key;
+    this.#expectStops();
+    const startAt = this.#resumeAt ?? 0;
+    const wanted = this.#isWanted();
+    if (wanted) this.#mark({ intent: true });
+    this.#publish({ initialLoading: true, isBuffering: false });
+
+    const load = async () => {
+      if (isStale()) return;
+      this.#applySettings();
+      if (wanted) await activateVideoAudioSession({ force: inBackground() });
+      if (isStale()) return;
+      await this.player.replaceAsync({ uri: address, metadata: nowPlaying(video) });
+      if (isStale()) return;
+      this.#applySettings();
+      this.player.currentTime = startAt;
+      this.loadedSourceKeyRef.current = key;
+      this.#resumeAt = null;
+      this.#publish({ positionMillis: millisOf(startAt), initialLoading: false, isBuffering: false });
+      this.#takeDuration(this.player.duration);
+      this.#startOrHold(wanted);
+    };
+    this.#loads = this.#loads
+      .then(load)
+      .catch((error: unknown) => {
+        if (isStale()) return;
+        console.warn('GLOBAL VIDEO LOAD ERROR:', errorCode(error));
+        this.loadedSourceKeyRef.current = '';
+        this.#mark({ switching: false, graceUntil: 0 });
+        this.#publish({ initialLoading: false, isBuffering: false, isPlaying: false });
+      })
+      .then(() => {
+        if (this.#pendingKey === key) this.#pendingKey = '';
+      });
+  }
+
+  #startOrHold(wanted: boolean): void {
+    if (wanted && this.#marks.intent && !this.#marks.userPaused && this.#state.mode !== 'hidden') {
+      this.#mark({ ended: false, switching: false, graceUntil: Date.now() + PAUSE_GRACE });
+      this.#playNow('GLOBAL AUTOPLAY ERROR:');
+      return;
+    }
+    this.#mark({ switching: false, ended: false, graceUntil: 0 });
+    this.#publish({ isPlaying: false });
+  }
+
+  #playNow(errorTag: string): void {
+    const generation = this.loadGenerationRef.current;
+    this.#mark({ intent: true });
+    this.#publish({ isPlaying: true });
+    this.player.play().catch((error: unknown) => {
+      console.warn(errorTag, errorCode(error));
+      if (generation !== this.loadGenerationRef.current) return;
+      this.#mark({ intent: false });
+      this.#publish({ isPlaying: false });
+    });
+  }
+
+  /** The rate stays as somebody set it. */
+  #applySettings(): void {
+    const { player } = this;
+    try {
+      player.loop = false;
+      player.muted = false;
+      player.staysActiveInBackground = true;
+      player.showNowPlayingNotification = true;
+      player.timeUpdateEventInterval = TIME_UPDATES;
+    } catch {
+      // They are applied again with the next load.
+    }
+  }
+
+  readonly #takePlaying = ({ isPlaying }: PlayerEvents['playingChange']): void => {
+    const { closed, userPaused, switching, intent, graceUntil } = this.#marks;
+    if (closed) return;
+    if (isPlaying) {
+      this.#mark({ intent: true, userPaused: false, ended: false, switching: false, graceUntil: 0 });
+      this.#publish({ isPlaying: true });
+      return;
+    }
+    if (userPaused) {
+      this.#mark({ intent: false, ended: false, switching: false, graceUntil: 0 });
+    } else if (switching || (intent && Date.now() < graceUntil)) {
+      return;
+    } else if (intent && this.#isAtEnd()) {
+      this.#mark({ ended: true });
+    }
+    this.#publish({ isPlaying: false });
+  };
+
+  #isAtEnd(): boolean {
+    const { durationMillis, positionMillis } = this.#state;
+    const duration = Math.max(durationMillis, millisOf(this.player.duration));
+    const position = Math.max(positionMillis, millisOf(this.player.currentTime));
+    return duration > 0 && position >= duration - END_WINDOW;
+  }
+
+  readonly #takeStatus = ({ status, error }: PlayerEvents['statusChange']): void => {
+    const { closed, intent, userPaused } = this.#marks;
+    if (closed) return;
+    if (status === 'loading') this.#publish({ isBuffering: true });
+    if (status === 'readyToPlay') {
+      this.#publish({ initialLoading: false, isBuffering: false });
+      if (!intent || userPaused || this.#state.mode === 'hidden' || this.player.playing) return;
+      this.#applySettings();
+      this.#publish({ isPlaying: true });
+      this.player.play().catch(() => undefined);
+    }
+    if (status === 'error') {
+      console.warn('GLOBAL VIDEO STATUS ERROR:', error?.message);
+      this.#mark({ switching: false, graceUntil: 0, ended: false });
+      this.#publish({ initialLoading: false, isBuffering: false, isPlaying: false });
+    }
+  };
+
+  #takeTime(seconds: number): void {
+    if (this.#marks.closed) return;
+    this.#publish({ positionMillis: millisOf(seconds) });
+    this.#takeDuration(this.player.duration);
+  }
+
+  #takeDuration(seconds: number): void {
+    const durationMillis = millisOf(seconds);
+    if (!this.#marks.closed && durationMillis > 0) this.#publish({ durationMillis });
+  }
+
+  readonly #takeEnd = (): void => {
+    const { closed, userPaused, switching, intent } = this.#marks;
+    const { video, isPlaying } = this.#state;
+    if (closed || userPaused || switching || !video || this.advancePlaybackQueue(video.id)) return;
+    if (!intent && !isPlaying) return;
+    this.#mark({ ended: true, intent: true });
+    this.#publish({ isPlaying: false });
+  };
+}
+
+function inBackground(): boolean {
+  return appActivity() === 'background';
+}
+
+function nowPlaying({ title, creatorName, thumbnail }: PlaybackItem) {
+  return { title: title || 'Korvex', artist: creatorName || 'Korvex', ...(thumbnail && { artwork: thumbnail }) };
+}

@@ -1,0 +1,35 @@
+import { DEFAULT_QUALITY, type PlaybackItem, type VideoQuality } from '../playbackItem';
+import type { TrackAvailability } from './trackQueue';
+
+/** "full": its page shows the player; "mini": a bar over the tabs does. */
+export type PlayerMode = 'hidden' | 'mini' | 'full';
+
+export interface PlaybackState {
+  readonly video: PlaybackItem | null;
+  readonly mode: PlayerMode;
+  readonly quality: VideoQuality;
+  /** What the controls show. It stays on through the short stops while a source is replaced. */
+  readonly isPlaying: boolean;
+  readonly positionMillis: number;
+  readonly durationMillis: number;
+  readonly initialLoading: boolean;
+  readonly isBuffering: boolean;
+  readonly trackAvailability: TrackAvailability;
+}
+
+export const NOTHING_PLAYS: PlaybackState = {
+  video: null,
+  mode: 'hidden',
+  quality: DEFAULT_QUALITY,
+  isPlaying: false,
+  positionMillis: 0,
+  durationMillis: 0,
+  initialLoading: false,
+  isBuffering: false,
+  trackAvailability: { previous: false, next: false },
+};
+
+/** Milliseconds of a player's seconds, which may be anything before a source is known. */
+export function millisOf(seconds: number): number {
+  return Number.isFinite(seconds) ? Math.max(0, seconds * 1000) : 0;
+}

@@ -1,0 +1,75 @@
+import type { MediaPlayer, MediaSource, PlayerEvents, PlayerListener } from '@/platform/video/mediaPlayer.types';
+
+type Listeners = { [Name in keyof PlayerEvents]: Set<PlayerListener<Name>> };
+
+/** A player for tests: it does what it is told, and reports what and when the test says. */
+export class ScriptedPlayer implements MediaPlayer {
+  status: MediaPlayer['status'] = 'idle';
+  playing = false;
+  duration = 0;
+  bufferedPosition = 0;
+  currentTime = 0;
+  loop = false;
+  muted = false;
+  playbackRate = 1;
+  timeUpdateEventInterval = 0;
+  staysActiveInBackground = false;
+  showNowPlayingNotification = false;
+  /** What it was given to play, oldest first. */
+  readonly sources: string[] = [];
+  /** Holds each load until the test calls it. */
+  finishLoad: (() => void) | null = null;
+  holdsLoads = false;
+  refusesPlay = false;
+
+  readonly #listeners: Listeners = {
+    sourceLoad: new Set(),
+    statusChange: new Set(),
+    playingChange: new Set(),
+    timeUpdate: new Set(),
+    playToEnd: new Set(),
+  };
+
+  async play(): Promise<void> {
+    if (this.refusesPlay) throw new Error('not allowed');
+    this.report(true);
+  }
+
+  pause(): void {
+    this.report(false);
+  }
+
+  async replaceAsync(source: MediaSource | null): Promise<void> {
+    this.sources.push(source?.uri ?? '');
+    if (this.holdsLoads) await new Promise<void>((resolve) => (this.finishLoad = resolve));
+    this.duration = 60;
+    this.currentTime = 0;
+  }
+
+  addListener<Name extends keyof PlayerEvents>(name: Name, listener: PlayerListener<Name>) {
+    const listeners: Listeners[Name] = this.#listeners[name];
+    listeners.add(listener);
+    return { remove: () => void listeners.delete(listener) };
+  }
+
+  release(): void {}
+
+  emit<Name extends keyof PlayerEvents>(name: Name, event: PlayerEvents[Name]): void {
+    const listeners: Listeners[Name] = this.#listeners[name];
+    for (const listener of listeners) listener(event);
+  }
+
+  /** Starts or stops by itself. */
+  report(isPlaying: boolean): void {
+    this.playing = isPlaying;
+    this.emit('playingChange', { isPlaying });
+  }
+
+  /** Plays to its end, as players report it: a stop first. */
+  end(): void {
+    this.currentTime = this.duration;
+    this.emit('timeUpdate', { currentTime: this.duration, bufferedPosition: this.duration });
+    this.report(false);
+    this.emit('playToEnd', undefined);
+  }
+}
