@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { createMediaPlayer } from '@/platform/video/mediaPlayer';
-import { canSeeContent } from '@/services/safety/visibility';
+import { canSeeContent } from '@/services/safety/safetyFilter';
 import { OwnPlayer } from './own-player/OwnPlayer';
 import { playbackAddress } from './playbackItem';
 

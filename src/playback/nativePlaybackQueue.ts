@@ -1,4 +1,5 @@
 import { isSecureMediaAddress } from '@/platform/mediaAddress';
+import { firstPresent, isFields } from '@/records/fields';
 import type { PlaybackItem } from './playbackItem';
 
 const MOST_ENTRIES = 50;
@@ -14,15 +15,6 @@ const OTHER_SITES = [
 const NOT_LISTED: readonly unknown[] = ['private', 'unlisted', 'draft'];
 
 type Fields = Readonly<Record<string, unknown>>;
-
-function isFields(value: unknown): value is Fields {
-  return typeof value === 'object' && value !== null;
-}
-
-/** The first value that is there at all, be it empty, as text. */
-function firstText(...values: unknown[]): string {
-  return String(values.find((value) => value !== undefined && value !== null) ?? '').trim();
-}
 
 function isPlayableAddress(address: string): boolean {
   if (!isSecureMediaAddress(address)) return false;
@@ -54,12 +46,12 @@ export function nativePlaybackQueue(list: readonly unknown[], currentId: string)
 /** List rows carry the record under `data`, and sometimes an address of their own. */
 function entryOf(element: Fields): PlaybackItem | null {
   const record = isFields(element.data) ? element.data : element;
-  const id = firstText(element.id, record.id, record.videoId);
-  const source = firstText(record.source, record.provider).toLowerCase();
+  const id = firstPresent(element.id, record.id, record.videoId);
+  const source = firstPresent(record.source, record.provider).toLowerCase();
   const isElsewhere = OTHER_PLAYERS.some((name) => source === name || id.toLowerCase().startsWith(`${name}:`));
   if (!id || isElsewhere || isWithdrawn(record)) return null;
   const { compressedVideo, videoUri, videoUrl, video_url, video, videoPath, sources } = record;
-  const address = firstText(
+  const address = firstPresent(
     element.uri,
     ...[compressedVideo, videoUri, videoUrl, video_url, video, videoPath],
     isFields(sources) ? sources['720p'] : undefined,
@@ -69,8 +61,8 @@ function entryOf(element: Fields): PlaybackItem | null {
     ...record,
     id,
     videoUri: address,
-    title: firstText(record.title, record.text, 'Korvex'),
-    creatorName: firstText(record.creatorName, record.userName, record.username),
-    thumbnail: firstText(record.thumbnail, record.videoThumbnail),
+    title: firstPresent(record.title, record.text, 'Korvex'),
+    creatorName: firstPresent(record.creatorName, record.userName, record.username),
+    thumbnail: firstPresent(record.thumbnail, record.videoThumbnail),
   };
 }

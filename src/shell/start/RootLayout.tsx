@@ -9,6 +9,8 @@ import { errorCode } from '@/platform/errorCode';
 import { lockOrientation } from '@/platform/orientation';
 import { presentPushes } from '@/platform/pushes';
 import { keepSplash } from '@/platform/splashScreen';
+import { MiniPlayer } from '@/playback/MiniPlayer';
+import { VideoProvider } from '@/playback/VideoProvider';
 import { AlertHost } from '@/shell/dialogs/AlertHost';
 import { VeskToast } from '@/shell/feedback/VeskToast';
 import { SheetHost } from '@/shell/sheets/SheetHost';
@@ -57,22 +59,25 @@ export function RootLayout() {
     <SafeAreaProvider>
       <LanguageProvider>
         <ThemeProvider>
-          <ThemedRoot>
-            <ThemedStack>
-              <Stack.Screen name="(tabs)" />
-              <Stack.Screen name="interests/index" />
-              <Stack.Screen name="search/index" />
-              <Stack.Screen name="video/[id]" />
-              <Stack.Screen name="video/videoDetailV2" options={TRANSPARENT_MODAL} />
-              <Stack.Screen name="post/[id]" />
-              <Stack.Screen name="user/[uid]" />
-              <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
-            </ThemedStack>
-            {bootDone && <VeskToast {...network} />}
-            {isCovered && <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />}
-            <SheetHost />
-            <AlertHost />
-          </ThemedRoot>
+          <VideoProvider uid={session.uid}>
+            <ThemedRoot>
+              <ThemedStack>
+                <Stack.Screen name="(tabs)" />
+                <Stack.Screen name="interests/index" />
+                <Stack.Screen name="search/index" />
+                <Stack.Screen name="video/[id]" />
+                <Stack.Screen name="video/videoDetailV2" options={TRANSPARENT_MODAL} />
+                <Stack.Screen name="post/[id]" />
+                <Stack.Screen name="user/[uid]" />
+                <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
+              </ThemedStack>
+              {isFullySetUp(session) && <MiniPlayer />}
+              {bootDone && <VeskToast {...network} />}
+              {isCovered && <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />}
+              <SheetHost />
+              <AlertHost />
+            </ThemedRoot>
+          </VideoProvider>
         </ThemeProvider>
       </LanguageProvider>
     </SafeAreaProvider>

@@ -1,0 +1,71 @@
+import { usePathname } from 'expo-router';
+import { memo, useEffect, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { useAppLayout } from '@/shell/layout/useAppLayout';
+import { miniPlayerFrame } from '../frames';
+import { useVideo } from '../VideoProvider';
+import { MiniPlayerBar } from './MiniPlayerBar';
+
+const TAB_PATHS = [
+  ...['/', '/index', '/home', '/community', '/comunidad'],
+  ...['/activity', '/actividad', '/profile', '/perfil'],
+];
+const ENTRANCE = 200;
+
+interface Props {
+  /** Drawn at the end of the minimise animation, so that the shrinking player hands over without a jump. */
+  preview?: boolean;
+  transitionProgress?: Animated.Value;
+}
+
+/** The bar in which an own video plays on over the tabs. */
+export const FloatingVideoLayer = memo(function FloatingVideoLayer({ preview = false, transitionProgress }: Props) {
+  const { video, mode, minimizeProgressRef } = useVideo();
+  const { tablet } = useAppLayout();
+  const { width, height } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const isOnTabs = TAB_PATHS.includes(usePathname().replace(/\/+$/, '') || '/');
+  const isVisible = video !== null && (preview || (mode === 'mini' && isOnTabs));
+  const isSettled = !preview && mode === 'mini' && minimizeProgressRef.current >= 0.99;
+  const entrance = useEntrance(isVisible && !preview, isSettled);
+  if (!isVisible) return null;
+
+  const frame = miniPlayerFrame(width, height, insets, tablet);
+  const fadeIn = transitionProgress?.interpolate({
+    inputRange: [0, 0.72, 1],
+    outputRange: [0, 0, 1],
+    extrapolate: 'clamp',
+  });
+  const motion = preview ? { opacity: fadeIn ?? 0 } : isSettled ? undefined : entrance;
+  return (
+    <View style={[styles.layer, preview && styles.untouchable]}>
+      <Animated.View
+        style={[styles.bar, { left: frame.x, bottom: frame.bottom, width: frame.width, height: frame.height }, motion]}
+      >
+        <MiniPlayerBar />
+      </Animated.View>
+    </View>
+  );
+});
+
+/** Fades and rises into its place, unless the dragged player has just arrived there. */
+function useEntrance(shown: boolean, atOnce: boolean) {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    progress.setValue(shown && atOnce ? 1 : 0);
+    if (!shown || atOnce) return;
+    const animation = Animated.timing(progress, { toValue: 1, duration: ENTRANCE, useNativeDriver: NATIVE_DRIVER });
+    animation.start();
+    return () => animation.stop();
+  }, [progress, shown, atOnce]);
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [12, 0] });
+  return { opacity: progress, transform: [{ translateY }] };
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, zIndex: 10_000, elevation: 30, pointerEvents: 'box-none' },
+  untouchable: { pointerEvents: 'none' },
+  bar: { position: 'absolute' },
+});

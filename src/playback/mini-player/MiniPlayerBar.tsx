@@ -1,0 +1,93 @@
+import { Image } from 'expo-image';
+import { useRouter } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
+import { useTheme } from '@/shell/theme/useTheme';
+import { useVideo } from '../VideoProvider';
+import { getCreatorName, getVideoThumbnail } from './miniPlayerText';
+
+const COLORS = {
+  dark: { background: '#1C1C20', title: '#FFFFFF', quiet: '#A1A1AA', border: '#303036', track: '#484850' },
+  light: { background: '#FFFFFF', title: '#111111', quiet: '#777777', border: '#E5E5E5', track: '#E5E5E5' },
+};
+
+export function MiniPlayerBar() {
+  useUiLanguage();
+  const router = useRouter();
+  const colors = COLORS[useTheme().resolvedMode];
+  const { video, isPlaying, isBuffering, positionMillis, durationMillis, expand, close, play, pause } = useVideo();
+  if (!video) return null;
+
+  const thumbnail = getVideoThumbnail(video);
+  const title = video.title?.trim() || 'Korvex';
+  const played = durationMillis > 0 ? Math.min(1, Math.max(0, positionMillis / durationMillis)) : 0;
+  const open = () => {
+    expand();
+    router.push({ pathname: '/video/videoDetailV2', params: { id: video.id } });
+  };
+  const button = (icon: IconName, label: string, onPress: (() => void) | undefined) => (
+    <Tap label={uiText(label)} onPress={onPress} disabled={!onPress} style={styles.button}>
+      <Icon name={icon} size={22} color={onPress ? colors.title : colors.quiet} />
+    </Tap>
+  );
+
+  return (
+    <View style={[styles.bar, { backgroundColor: colors.background, borderColor: colors.border }]}>
+      <Tap label={uiText('Abrir video')} onPress={open} style={styles.thumbnailArea}>
+        {thumbnail ? (
+          <Image source={{ uri: thumbnail }} contentFit="cover" transition={0} style={styles.thumbnail} />
+        ) : (
+          <View style={[styles.thumbnail, styles.noThumbnail]}>
+            <Icon name="musical-notes" size={22} color="#FFFFFF" />
+          </View>
+        )}
+      </Tap>
+      <Tap label={uiText('Expandir reproductor')} onPress={open} style={styles.texts}>
+        <Text numberOfLines={1} style={[styles.title, { color: colors.title }]}>
+          {title}
+        </Text>
+        <Text numberOfLines={1} style={[styles.creator, { color: colors.quiet }]}>
+          {getCreatorName(video) || 'Korvex'}
+        </Text>
+      </Tap>
+      {isBuffering && isPlaying ? (
+        <View style={styles.button}>
+          <VeskLoader size={20} />
+        </View>
+      ) : (
+        button(isPlaying ? 'pause' : 'play', isPlaying ? 'Pausar video' : 'Reproducir video', isPlaying ? pause : play)
+      )}
+      {button('play-skip-forward', 'Siguiente video', undefined)}
+      {button('close', 'Cerrar reproductor', close)}
+      <View style={[styles.track, { backgroundColor: colors.track }]}>
+        <View style={[styles.played, { width: `${played * 100}%` }]} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 13,
+    borderWidth: StyleSheet.hairlineWidth,
+    overflow: 'hidden',
+    boxShadow: '0 8px 24px rgba(0, 0, 0, 0.22)',
+  },
+  thumbnailArea: { width: 92, alignItems: 'center', justifyContent: 'center' },
+  thumbnail: { width: 76, height: 50, borderRadius: 7 },
+  noThumbnail: { backgroundColor: '#26262C', alignItems: 'center', justifyContent: 'center' },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  title: { fontSize: 13, fontWeight: '700' },
+  creator: { fontSize: 11 },
+  button: { width: 34, height: 44, alignItems: 'center', justifyContent: 'center' },
+  track: { position: 'absolute', left: 8, right: 8, bottom: 0, height: 3, borderRadius: 2, overflow: 'hidden' },
+  played: { height: 3, backgroundColor: '#6D28FF' },
+});
