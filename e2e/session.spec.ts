@@ -15,11 +15,11 @@ test('somebody signs in, reloads on a deep page and stays there', async ({ page,
 });
 
 test('the account chooser stands for Google', async ({ page, backend }) => {
-  await backend.account({ uid: 'ana', email: 'ana@example.com' });
+  await backend.account({ uid: 'ana', email: 'lucia.navarro@gmail.example' });
   await page.goto('/');
   const chooser = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Continuar con Google' }).click();
-  await (await chooser).getByText('ana@example.com').click();
+  await (await chooser).getByText('lucia.navarro@gmail.example').click();
   await expect(page.getByRole('tablist')).toBeVisible();
 });
 
@@ -34,7 +34,7 @@ const NOT_THROUGH: { who: string; account: Omit<AccountWish, 'uid'>; lands: stri
   },
   {
     who: 'no interests',
-    account: { profile: { interestsOnboardingCompleted: false, interests: [] } },
+    account: { profile: { onboardingInterestsCompleted: false } },
     lands: '/interests',
   },
 ];

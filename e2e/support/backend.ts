@@ -47,18 +47,19 @@ export class TestBackend {
     this.#process = process;
   }
 
-  static async start(port: number): Promise<TestBackend> {
-    const settings = { KORVEX_CONTROL: '1', KORVEX_PORT: String(port), KORVEX_DATA: ':memory:' };
+  static async start(): Promise<TestBackend> {
+    const settings = { KORVEX_CONTROL: '1', KORVEX_PORT: '0', KORVEX_DATA: ':memory:' };
     const child = spawn('node', ['backend/main.ts'], {
       cwd: root,
       env: { ...process.env, ...settings },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
-    const ended = once(child, 'exit').then(() => Promise.reject(new Error('The backend ended at its start.')));
     // It prints its address as soon as it answers.
-    await Promise.race([once(createInterface(child.stdout), 'line'), ended]);
-    ended.catch(() => undefined);
-    return new TestBackend(`http://localhost:${port}`, child);
+    for await (const line of createInterface(child.stdout)) {
+      const address = /http:\S+/.exec(line)?.[0];
+      if (address) return new TestBackend(address, child);
+    }
+    throw new Error('The backend ended at its start.');
   }
 
   async stop(): Promise<void> {

@@ -1,8 +1,6 @@
 import { type BrowserContext, test as base, expect, type Page } from '@playwright/test';
 import { PASSWORD, TestBackend } from './backend.ts';
 
-const FIRST_PORT = 4800;
-
 interface OwnFixtures {
   /** Opens another window with a session of its own, for a second person. */
   newPerson: () => Promise<Page>;
@@ -15,8 +13,8 @@ interface OwnFixtures {
 export const test = base.extend<OwnFixtures, { backend: TestBackend }>({
   backend: [
     // biome-ignore lint/correctness/noEmptyPattern: the fixture's parameters are read from this pattern.
-    async ({}, use, worker) => {
-      const backend = await TestBackend.start(FIRST_PORT + worker.parallelIndex);
+    async ({}, use) => {
+      const backend = await TestBackend.start();
       await use(backend);
       await backend.stop();
     },

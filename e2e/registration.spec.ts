@@ -1,0 +1,141 @@
+import type { Page } from '@playwright/test';
+import { LEGAL_VERSION } from '../src/records/legal.ts';
+import type { TestBackend } from './support/backend.ts';
+import { expect, test } from './support/test.ts';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+async function signInAs(page: Page, email: string, password: string): Promise<void> {
+  await field(page, 'Correo electrónico').fill(email);
+  await field(page, 'Contraseña').fill(password);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+}
+
+async function newestLink(backend: TestBackend): Promise<string> {
+  const mails = await backend.outbox();
+  return mails.flatMap(({ links }) => links).at(-1) ?? '';
+}
+
+test('somebody registers, verifies the address by the mailed link and signs in', async ({ page, context, backend }) => {
+  await backend.account({ uid: 'bo' });
+  await backend.put('serverReferrals/bo', { code: '0123456789ABCDEF' });
+  await page.goto('/invite/0123456789abcdef');
+  await expect(field(page, 'Código de invitación (opcional)')).toHaveValue('0123456789ABCDEF');
+
+  await field(page, 'Correo electrónico').fill(' Ana@Example.com');
+  await field(page, 'Contraseña').fill('secreto');
+  await field(page, 'Confirmar contraseña').fill('secreta');
+  await field(page, 'Confirmar contraseña').press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Lee y acepta los términos para continuar.');
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: 'Crear cuenta' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Las contraseñas no coinciden.');
+  await expect(field(page, 'Confirmar contraseña')).toBeFocused();
+  await field(page, 'Confirmar contraseña').fill('secreto');
+  await page.getByRole('button', { name: 'Crear cuenta' }).click();
+
+  await expect(page.getByText('ana@example.com')).toBeVisible();
+  const check = page.getByRole('button', { name: 'Ya verifiqué mi correo' });
+  await check.click();
+  await expect(page.getByRole('alert')).toContainText('Abre el enlace de tu correo y vuelve a comprobar.');
+  await page.getByRole('button', { name: 'Reenviar correo' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Te enviamos otro correo de verificación.');
+  const mailTab = await context.newPage();
+  await mailTab.goto(await newestLink(backend));
+  await expect(mailTab.getByRole('heading', { name: 'Correo verificado' })).toBeVisible();
+  await mailTab.close();
+  await check.click();
+
+  await expect(page).toHaveURL('/login');
+  await signInAs(page, 'ana@example.com', 'secreto');
+  await expect(page).toHaveURL('/create-profile');
+  const people = await backend.documents('users');
+  const ana = people.find(({ id }) => id !== 'bo');
+  expect(ana?.data).toMatchObject({ termsAcceptedVersion: LEGAL_VERSION });
+  expect(await backend.document(`serverReferrals/${ana?.id}`)).toMatchObject({ inviter: 'bo' });
+});
+
+test('a Google account registers once', async ({ page, newPerson, backend }) => {
+  const register = async (person: Page) => {
+    await person.goto(`${backend.origin}/register`);
+    await person.getByRole('checkbox').click();
+    const chooser = person.waitForEvent('popup');
+    await person.getByRole('button', { name: 'Continuar con Google' }).click();
+    await (await chooser).getByText('lucia.navarro@gmail.example').click();
+  };
+  await register(page);
+  await expect(page).toHaveURL('/create-profile');
+
+  const second = await newPerson();
+  await register(second);
+  await expect(second.getByRole('alert')).toHaveText('Esta cuenta ya está en uso. Inicia sesión.');
+});
+
+test('who verified the address elsewhere gets in by signing in once more', async ({ page, backend }) => {
+  const { email, password } = await backend.account({ uid: 'ana', verified: false });
+  await page.goto('/');
+  await signInAs(page, email, password);
+  await page.getByRole('button', { name: 'Reenviar correo' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Correo enviado. Abre el enlace y vuelve a iniciar sesión.');
+  await fetch(await newestLink(backend));
+  await signInAs(page, email, password);
+  await expect(page.getByRole('tablist')).toBeVisible();
+});
+
+test('a forgotten password is replaced through the mailed link', async ({ page, backend }) => {
+  await backend.account({ uid: 'ana' });
+  await page.goto('/');
+  await page.getByRole('link', { name: '¿Olvidaste tu contraseña?' }).click();
+  const request = page.getByRole('button', { name: 'Enviar correo' });
+  await field(page, 'Correo electrónico').fill('ana@example');
+  await request.click();
+  await expect(page.getByText('Ingresa un correo electrónico válido.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  await field(page, 'Correo electrónico').fill('nadie@example.com');
+  await request.click();
+  await expect(page.getByText('nadie@example.com')).toBeVisible();
+  expect(await backend.outbox()).toEqual([]);
+  await page.getByRole('link', { name: 'Solicitar otro correo' }).click();
+  await field(page, 'Correo electrónico').fill(' Ana@Example.com ');
+  await request.click();
+  await expect(page.getByText('ana@example.com')).toBeVisible();
+
+  await page.goto(await newestLink(backend));
+  await page.getByLabel('Contraseña nueva').fill('otro secreto');
+  await page.getByRole('button', { name: 'Guardar contraseña' }).click();
+  await page.getByRole('link', { name: 'Abrir Korvex' }).click();
+  await signInAs(page, 'ana@example.com', 'otro secreto');
+  await expect(page.getByRole('tablist')).toBeVisible();
+});
+
+test('new terms are read and accepted before anything else', async ({ page, backend }) => {
+  const { email, password } = await backend.account({ uid: 'ana', profile: { termsAcceptedVersion: '2020-01-01' } });
+  await page.goto('/');
+  await signInAs(page, email, password);
+  const accept = page.getByRole('button', { name: 'Aceptar y continuar' });
+  await expect(accept).toBeDisabled();
+  await page.getByRole('tab', { name: 'Política de privacidad' }).click();
+  await expect(page.getByRole('heading', { name: 'Datos que usamos' })).toBeVisible();
+  await page.getByRole('link', { name: 'Términos de uso' }).click();
+  await page.getByRole('button', { name: 'Volver' }).click();
+
+  await page.getByRole('checkbox').click();
+  await backend.fault({ target: 'functions/acceptLegalTerms', status: 'UNAVAILABLE' });
+  await accept.click();
+  await expect(page.getByRole('alert')).toHaveText('No se pudo guardar. Inténtalo de nuevo.');
+  await accept.click();
+  await expect(page.getByRole('tablist')).toBeVisible();
+  expect(await backend.document('users/ana')).toMatchObject({ termsAcceptedVersion: LEGAL_VERSION });
+});
+
+test('the terms are open to everybody, in the app and on the web', async ({ page }) => {
+  await page.goto('/menu/term');
+  await page.getByRole('button', { name: 'English' }).click();
+  await expect(page.getByRole('heading', { name: 'Zero tolerance and moderation' })).toBeVisible();
+  const webPage = page.waitForEvent('popup');
+  await page.getByRole('link', { name: 'View document on the web' }).click();
+  await expect((await webPage).getByRole('heading', { name: 'Tolerancia cero y moderación' })).toBeVisible();
+  await page.getByRole('button', { name: 'Volver' }).click();
+  await expect(page).toHaveURL('/login');
+});
