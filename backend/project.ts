@@ -107,6 +107,8 @@ export interface Review {
   decide(path: string, decision: ReviewDecision): void;
   /** Approves everything that waits. */
   decideAll(): void;
+  /** Does writes that start no review. */
+  quietly<T>(work: () => T): T;
   /** Takes up the reviews that waited when the process ended. */
   start(): void;
   stop(): void;

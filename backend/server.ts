@@ -1,10 +1,12 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { authRoutes } from './auth/routes.ts';
+import { contentApiRoutes } from './content-api/routes.ts';
 import { controlRoutes } from './control/routes.ts';
 import { firestoreRoutes } from './firestore/routes.ts';
 import { functionRoutes } from './functions/routes.ts';
 import { type Route, sendError } from './http.ts';
+import { legalPages } from './legalPages.ts';
 import { mediaRoutes } from './media/routes.ts';
 import { LocalProjects } from './projects.ts';
 import { serveApp } from './static.ts';
@@ -43,7 +45,9 @@ export async function startBackend(settings: BackendSettings): Promise<Backend> 
     ...authRoutes(projects),
     ...storageRoutes(projects),
     ...functionRoutes(projects),
+    ...contentApiRoutes(projects),
     ...mediaRoutes(),
+    ...legalPages(),
     ...(settings.control ? controlRoutes(projects) : []),
   ];
   server.on('request', (request, response) => {
@@ -80,7 +84,7 @@ async function answer(
       await route.handle({ request, response, url, params: decodeGroups(match.groups) });
       return;
     }
-    if (appFolder && method === 'GET') {
+    if (appFolder && method === 'GET' && !url.pathname.startsWith('/__control/')) {
       serveApp(appFolder, { request, response, url, params: {} });
       return;
     }

@@ -1,5 +1,6 @@
 import { deleteApp, type FirebaseApp, initializeApp } from 'firebase/app';
 import { connectAuthEmulator, initializeAuth, inMemoryPersistence, signInWithEmailAndPassword } from 'firebase/auth';
+import { connectFirestoreEmulator, type Firestore, getFirestore } from 'firebase/firestore';
 import { connectFunctionsEmulator, getFunctions, httpsCallable } from 'firebase/functions';
 import { connectStorageEmulator, type FirebaseStorage, getStorage } from 'firebase/storage';
 import { LOCAL_BUCKET_SUFFIX, LOCAL_KEY_PREFIX, LOCAL_PROJECT, type NewAccount, type Project } from '../project.ts';
@@ -9,6 +10,7 @@ const PASSWORD = 'correct horse';
 
 export interface Person {
   readonly uid: string;
+  readonly db: Firestore;
   readonly storage: FirebaseStorage;
   call(name: string, data?: unknown): Promise<unknown>;
 }
@@ -67,12 +69,15 @@ export class TestBackend {
 
   #personOf(app: FirebaseApp, uid: string): Person {
     const { hostname, port } = new URL(this.origin);
+    const db = getFirestore(app);
+    connectFirestoreEmulator(db, hostname, Number(port));
     const functions = getFunctions(app);
     connectFunctionsEmulator(functions, hostname, Number(port));
     const storage = getStorage(app);
     connectStorageEmulator(storage, hostname, Number(port));
     return {
       uid,
+      db,
       storage,
       call: async (name, data) => (await httpsCallable(functions, name)(data)).data,
     };

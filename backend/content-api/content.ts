@@ -1,0 +1,82 @@
+import type { DocumentStore, Fields, Value, Write } from '../firestore/model.ts';
+import { isMap } from '../firestore/values.ts';
+
+/** What the content API serves: it asks no provider itself. */
+interface Content {
+  readonly items: readonly Fields[];
+  /** How the providers are doing, as every page of the feed tells. */
+  readonly providers: Value[];
+  /** What to watch next, by the id of an item. */
+  readonly recommendations: Readonly<Record<string, Fields>>;
+}
+
+interface FeedRequest {
+  readonly category: string;
+  /** "all", or the name of a provider. */
+  readonly source: string;
+  readonly search: string;
+  readonly cursor: number;
+  readonly limit: number;
+}
+
+const ITEMS = 'serverContentItems';
+const RECOMMENDATIONS = 'serverContentRecommendations';
+const PROVIDERS = 'serverContentProviders/all';
+
+/** Takes the place of everything that was served before. */
+export function replaceContent(store: DocumentStore, { items, providers, recommendations }: Content): void {
+  const earlier = [ITEMS, RECOMMENDATIONS].flatMap((collection) => store.find({ collection }));
+  store.commit([
+    ...earlier.map(({ path }): Write => ({ kind: 'delete', path })),
+    ...items.map((item, position) => set(`${ITEMS}/${encodeURIComponent(String(item.id))}`, { position, item })),
+    ...Object.entries(recommendations).map(([id, next]) => set(`${RECOMMENDATIONS}/${encodeURIComponent(id)}`, next)),
+    set(PROVIDERS, { providers }),
+  ]);
+}
+
+function set(path: string, fields: Fields): Write {
+  return { kind: 'set', path, fields };
+}
+
+export function feedPage(store: DocumentStore, { category, source, search, cursor, limit }: FeedRequest): Fields {
+  const words = search.toLowerCase().split(/\s+/);
+  const found = store.find(
+    {
+      collection: ITEMS,
+      where: { field: ['position'], op: '>=', value: cursor },
+      orderBy: [{ field: ['position'], direction: 'asc' }],
+      limit: limit + 1,
+    },
+    ({ fields: { item } }) =>
+      isMap(item) &&
+      isIn(category, item) &&
+      (source === 'all' || item.source === source) &&
+      words.every((word) => textOf(item).includes(word)),
+  );
+  const next = found[limit]?.fields.position;
+  return {
+    items: found.slice(0, limit).map(({ fields }) => fields.item ?? null),
+    providers: store.get(PROVIDERS)?.fields.providers ?? [],
+    nextCursor: next === undefined ? null : String(next),
+    hasMore: next !== undefined,
+  };
+}
+
+export function contentItem(store: DocumentStore, id: string): Value | undefined {
+  return store.get(`${ITEMS}/${encodeURIComponent(id)}`)?.fields.item;
+}
+
+export function recommendationsFor(store: DocumentStore, id: string): Fields {
+  return store.get(`${RECOMMENDATIONS}/${encodeURIComponent(id)}`)?.fields ?? { sections: [], queue: [] };
+}
+
+/** Three of the app's categories cut across those that items name. */
+function isIn(category: string, item: Fields): boolean {
+  if (category === 'all' || category === 'trending') return true;
+  if (category === 'live') return item.isLive === true;
+  return category === 'clips' ? item.kind === 'clip' : item.category === category;
+}
+
+function textOf({ title, description, creatorName, category, kind, contentType }: Fields): string {
+  return [title, description, creatorName, category, kind, contentType].join(' ').toLowerCase();
+}

@@ -1,0 +1,53 @@
+import { asRefusal, Refusal } from '../errors.ts';
+import { type Exchange, type Route, sendJson } from '../http.ts';
+import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
+import { contentItem, feedPage, recommendationsFor } from './content.ts';
+
+const LONGEST_SEARCH = 150;
+const LARGEST_PAGE = 50;
+
+/** Videos and live streams of outside providers, as the app asks for them. */
+export function contentApiRoutes(projects: Projects): Route[] {
+  const route = (name: string, path: RegExp, answer: (project: Project, exchange: Exchange) => object): Route => ({
+    method: 'GET',
+    path,
+    async handle(exchange) {
+      const { request, response } = exchange;
+      try {
+        const project = projects.get(LOCAL_PROJECT);
+        // Nobody has to be signed in, but a token that comes along has to be good.
+        project.accounts.callerOf(request.headers.authorization);
+        sendJson(response, 200, await project.faults.around(`content/${name}`, () => answer(project, exchange)));
+      } catch (error) {
+        const { httpStatus, status, message } = asRefusal(error);
+        sendJson(response, httpStatus, { error: { message, code: status } });
+      }
+    },
+  });
+  return [
+    route('feed', /^\/veskApi\/v1\/content\/feed$/, ({ store }, { url: { searchParams } }) =>
+      feedPage(store, {
+        category: searchParams.get('category') ?? 'all',
+        source: searchParams.get('source') ?? 'all',
+        search: (searchParams.get('q') ?? '').trim().slice(0, LONGEST_SEARCH),
+        cursor: wholeNumber(searchParams, 'cursor', 0),
+        limit: Math.min(wholeNumber(searchParams, 'limit', 20), LARGEST_PAGE),
+      }),
+    ),
+    route('items', /^\/veskApi\/v1\/content\/items\/(?<id>[^/]+)$/, ({ store }, { params }) => {
+      const item = contentItem(store, params.id ?? '');
+      if (!item) throw new Refusal('NOT_FOUND', 'This content is not available any more.');
+      return { item };
+    }),
+    route('recommendations', /^\/veskApi\/v1\/content\/recommendations$/, ({ store }, { url }) =>
+      recommendationsFor(store, url.searchParams.get('id') ?? ''),
+    ),
+  ];
+}
+
+function wholeNumber(query: URLSearchParams, name: string, otherwise: number): number {
+  const value = query.get(name);
+  if (value === null) return otherwise;
+  if (!/^\d{1,9}$/.test(value)) throw new Refusal('INVALID_ARGUMENT', `"${name}" is no whole number.`);
+  return Number(value);
+}

@@ -1,0 +1,33 @@
+import { idOf } from '../access/rule.ts';
+import type { Write } from '../firestore/model.ts';
+import { merge } from '../functions/merge.ts';
+import type { JsonObject } from '../http.ts';
+import type { Project } from '../project.ts';
+import { fromPlain, toPlain } from './plainJson.ts';
+
+/** One document, or all of a collection, as the path says. */
+export function showDocuments({ store }: Project, path: string): object {
+  if (path.split('/').length % 2 === 0) {
+    const document = store.get(path);
+    return { exists: document !== undefined, data: toPlain(document?.fields ?? null) };
+  }
+  const documents = store.find({ collection: path });
+  return { documents: documents.map((document) => ({ id: idOf(document.path), data: toPlain(document.fields) })) };
+}
+
+export function replaceDocument(project: Project, path: string, fields: JsonObject): void {
+  write(project, { kind: 'set', path, fields: fromPlain(fields) });
+}
+
+export function changeDocument(project: Project, path: string, fields: JsonObject): void {
+  write(project, merge(path, fromPlain(fields)));
+}
+
+export function deleteDocument(project: Project, path: string): void {
+  write(project, { kind: 'delete', path });
+}
+
+/** Tests want a record as they wrote it: the review leaves it alone. */
+function write({ store, review }: Project, change: Write): void {
+  review.quietly(() => store.commit([change]));
+}

@@ -1,0 +1,12 @@
+import type { Project } from '../project.ts';
+import { demoSignIn, seedDemo } from '../seed/demo.ts';
+
+/** Answers how to sign in, if there is anybody. */
+export async function reset(project: Project, seed: 'empty' | 'demo'): Promise<object> {
+  const { store, accounts, objects, outbox, faults, calls, review } = project;
+  for (const part of [store, accounts, objects, outbox, faults, calls]) part.clear();
+  review.setMode('auto');
+  if (seed === 'empty') return {};
+  await seedDemo(project);
+  return demoSignIn(project);
+}

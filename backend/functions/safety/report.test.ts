@@ -1,0 +1,116 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Fields, Reference } from '../../firestore/model.ts';
+import type { JsonObject } from '../../http.ts';
+import type { Account } from '../../project.ts';
+import { merge } from '../merge.ts';
+import { safetyAction } from '../safetyAction.ts';
+import { TestBackend } from '../testClient.ts';
+
+let backend: TestBackend;
+
+beforeAll(async () => {
+  backend = await TestBackend.start();
+});
+afterAll(() => backend.stop());
+afterEach(() => vi.useRealTimers());
+
+beforeEach(() => {
+  const approved = { moderation: { status: 'approved' }, userRef: new Reference('users/ana') };
+  backend.project.store.clear();
+  write('publicaciones/v', { ...approved, title: 'Gol', video: 'https://media/gol.mp4' });
+  write('postComments/c', { ...approved, text: 'Sí' });
+});
+
+function write(path: string, fields: Fields): void {
+  backend.project.store.commit([merge(path, fields)]);
+}
+
+function record(path: string): Fields | undefined {
+  return backend.project.store.get(path)?.fields;
+}
+
+function act(uid: string, data: JsonObject, verified = true): unknown {
+  const { project } = backend;
+  return safetyAction.run({ project, caller: { uid, verified, staff: false }, account: {} as Account }, data);
+}
+
+function reportVideo(uid: string, reason = 'spam'): void {
+  act(uid, { action: 'report', kind: 'video', id: 'v', reason, description: '' });
+}
+
+const people = Array.from({ length: 40 }, (_, index) => `person-${index}`);
+
+test('a report names whose content it is about, and a repeat only changes what it says', () => {
+  const target = { action: 'report', kind: 'comment', id: 'c', collection: 'postComments' };
+  act('bo', { ...target, reason: 'spam', description: 'Publicidad' });
+  act('bo', { ...target, reason: 'hate', description: null });
+  const reports = backend.project.store.find({ collection: 'reports' });
+  expect(reports.map(({ fields }) => fields)).toEqual([
+    expect.objectContaining({
+      contentPath: 'postComments/c',
+      reportedUserId: 'ana',
+      reporterId: 'bo',
+      reason: 'hate',
+      description: '',
+      status: 'pending',
+    }),
+  ]);
+});
+
+test.each([
+  [{ kind: 'comment', id: 'c', parentId: 'v' }, 'publicaciones/v/comments/c'],
+  [{ kind: 'youtube', id: 'youtube:a-b' }, 'youtube/a-b'],
+  [{ kind: 'profile', id: 'ana' }, 'users/ana'],
+])('%j is about %s', (target, contentPath) => {
+  act('bo', { action: 'report', ...target, reason: 'other' });
+  expect(backend.project.store.find({ collection: 'reports' })[0]?.fields).toMatchObject({ contentPath });
+});
+
+test.each([
+  { kind: 'video', id: '../users/ana', reason: 'spam' },
+  { kind: 'video', id: 'v', collection: 'users', reason: 'spam' },
+  { kind: 'youtube', id: 'youtube:a/b', reason: 'spam' },
+  { kind: 'video', id: 'v', reason: 'boring' },
+])('%j is refused', (data) => {
+  expect(() => act('bo', { action: 'report', ...data })).toThrow(/not valid/);
+});
+
+test('an account without a verified address reports nothing', () => {
+  const data = { action: 'report', kind: 'video', id: 'v', reason: 'spam' };
+  expect(() => act('bo', data, false)).toThrow('email-not-verified');
+});
+
+test('twenty people with one reason suspend a video until staff decide', () => {
+  for (const uid of people.slice(0, 19)) reportVideo(uid);
+  reportVideo('person-0');
+  reportVideo('somebody', 'violence');
+  expect(record('publicaciones/v')).toMatchObject({ moderation: { status: 'approved' } });
+
+  reportVideo('person-19');
+  expect(record('publicaciones/v')).toMatchObject({ moderation: { status: 'hidden' } });
+  const suspended = { ownerId: 'ana', title: 'Gol', status: 'pending', reportSuspension: { active: true } };
+  expect(record('moderationQueue/publicaciones_v')).toMatchObject(suspended);
+
+  // Staff let it back in: it takes as many new reports as before.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 });
+  write('moderationQueue/publicaciones_v', { status: 'approved', reportSuspension: { active: false } });
+  write('publicaciones/v', { moderation: { status: 'approved' } });
+  for (const uid of people.slice(20, 39)) reportVideo(uid);
+  expect(record('publicaciones/v')).toMatchObject({ moderation: { status: 'approved' } });
+  reportVideo('person-39');
+  expect(record('publicaciones/v')).toMatchObject({ moderation: { status: 'hidden' } });
+});
+
+test('an appeal reaches the own case only', () => {
+  write('moderationQueue/case', { ownerId: 'ana', status: 'rejected' });
+  const appeal = { action: 'appeal', caseId: 'case', text: ' Es mío ' };
+  act('ana', appeal);
+  expect(record('moderationQueue/case')).toMatchObject({
+    status: 'rejected',
+    appealStatus: 'pending',
+    appealText: ' Es mío ',
+  });
+  expect(() => act('bo', appeal)).toThrow('no case of yours');
+  expect(() => act('ana', { ...appeal, text: ' No.  ' })).toThrow(/not valid/);
+  expect(() => act('ana', { ...appeal, caseId: 'a/b' })).toThrow(/not valid/);
+});

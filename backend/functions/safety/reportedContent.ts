@@ -1,0 +1,40 @@
+import type { JsonObject } from '../../http.ts';
+import { choice, has, text } from '../fields.ts';
+import { LISTED_ID } from './lists.ts';
+
+const KINDS = ['video', 'youtube', 'post', 'comment', 'reply', 'profile', 'promotion'] as const;
+
+/** What a report is about. */
+interface ReportedContent {
+  kind: (typeof KINDS)[number];
+  id: string;
+  /** Its record. Outside videos have none here, so a name is made up that no record has. */
+  path: string;
+}
+
+export function reportedContent(data: JsonObject): ReportedContent {
+  const kind = choice(data, 'kind', KINDS);
+  if (kind === 'youtube') {
+    const id = text(data, 'id', { max: 200 }).replace(/^youtube:/, '');
+    return { kind, id, path: `youtube/${text({ id }, 'id', LISTED_ID)}` };
+  }
+  const id = text(data, 'id', LISTED_ID);
+  return { kind, id, path: `${collectionOf(kind, data)}/${id}` };
+}
+
+function collectionOf(kind: Exclude<ReportedContent['kind'], 'youtube'>, data: JsonObject): string {
+  switch (kind) {
+    case 'video':
+      return has(data, 'collection') ? choice(data, 'collection', ['publicaciones', 'videos']) : 'publicaciones';
+    case 'comment':
+      return has(data, 'parentId') ? `publicaciones/${text(data, 'parentId', LISTED_ID)}/comments` : 'postComments';
+    case 'post':
+      return 'posts';
+    case 'reply':
+      return 'commentReplies';
+    case 'profile':
+      return 'users';
+    case 'promotion':
+      return 'promotions';
+  }
+}

@@ -1,0 +1,35 @@
+import { readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { Refusal } from '../errors.ts';
+import type { Route } from '../http.ts';
+import { sendObject } from '../storage/download.ts';
+import { drawnAvatar } from './avatar.ts';
+
+const FOLDER = join(import.meta.dirname, 'files');
+const TYPES: Readonly<Record<string, string>> = { jpg: 'image/jpeg', mp4: 'video/mp4' };
+
+/** The pictures and clips that come with the backend, for the demo and for tests, and drawn avatars. */
+export function mediaRoutes(): Route[] {
+  const names = new Set(readdirSync(FOLDER));
+  return [
+    {
+      method: 'GET',
+      path: /^\/media\/(?<name>[\w.-]+)$/,
+      handle(exchange) {
+        const { name = '' } = exchange.params;
+        const contentType = TYPES[name.slice(name.lastIndexOf('.') + 1)];
+        if (!names.has(name) || !contentType) throw new Refusal('NOT_FOUND', `There is no media file "${name}".`);
+        const file = join(FOLDER, name);
+        return sendObject(exchange, { file, size: statSync(file).size, contentType, published: true });
+      },
+    },
+    {
+      method: 'GET',
+      path: /^\/avatar$/,
+      handle({ response, url }) {
+        response.writeHead(200, { 'Content-Type': 'image/svg+xml; charset=utf-8', 'Cache-Control': 'max-age=86400' });
+        response.end(drawnAvatar(url.searchParams.get('name') ?? ''));
+      },
+    },
+  ];
+}

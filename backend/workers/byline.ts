@@ -1,0 +1,23 @@
+import { ownerOf } from '../access/people.ts';
+import type { Fields, Reader, StoredDocument, Value } from '../firestore/model.ts';
+
+/** The author's name and picture as his own record has them: the copies came from his device, which may write anything. */
+export function currentByline({ path, fields }: StoredDocument, reader: Reader): Fields {
+  const names = bylineFields(path);
+  if (!names) return {};
+  const author = reader.get(`users/${ownerOf(fields)}`)?.fields ?? {};
+  return {
+    [names.name]: firstText(author.username, author.display_name) || 'Usuario',
+    [names.picture]: firstText(author.photo_url, author.photoURL),
+  };
+}
+
+function bylineFields(path: string): { name: string; picture: string } | undefined {
+  if (path.startsWith('stories/')) return { name: 'username', picture: 'avatar' };
+  if (/^publicaciones\/[^/]+\/comments\//.test(path)) return { name: 'userName', picture: 'userAvatar' };
+  return undefined;
+}
+
+function firstText(...values: (Value | undefined)[]): string {
+  return values.find((value): value is string => typeof value === 'string' && value !== '') ?? '';
+}

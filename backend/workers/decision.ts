@@ -1,0 +1,60 @@
+import { ownerOf } from '../access/people.ts';
+import type { DocumentStore, Fields, StoredDocument, Value, Write } from '../firestore/model.ts';
+import { merge } from '../functions/merge.ts';
+import type { Objects, ReviewDecision } from '../project.ts';
+import { isProfilePicture, isVideo, videoAddress } from './awaitsReview.ts';
+import { currentByline } from './byline.ts';
+import { noticesOf } from './notices.ts';
+import { decisionOnPicture } from './profilePicture.ts';
+import { wasApprovedBefore } from './reopened.ts';
+
+/** Where records keep their pictures and sounds. */
+const MEDIA_FIELDS = ['thumbnail', 'imageUrl', 'images', 'mediaUrl', 'image'];
+
+/** All that a decision changes, for one commit. */
+export function decisionOn(
+  document: StoredDocument,
+  decision: ReviewDecision,
+  store: DocumentStore,
+  objects: Objects,
+): Write[] {
+  const { path, fields } = document;
+  if (isProfilePicture(path)) return decisionOnPicture(document, decision, objects);
+  const moderation = { status: decision };
+  if (decision !== 'approved') return [merge(path, { moderation })];
+
+  const isFirst = !wasApprovedBefore(store, path);
+  const approved: Fields = {
+    ...visibility(document),
+    ...shownMedia(document, objects),
+    ...(isFirst ? currentByline(document, store) : {}),
+    moderation,
+  };
+  const notices = isFirst ? noticesOf({ ...document, fields: { ...fields, ...approved } }, store) : [];
+  return [merge(path, approved), ...notices];
+}
+
+/** The app writes none for videos and stories, and its lists select by it. */
+function visibility({ path, fields }: StoredDocument): Fields {
+  return (isVideo(path) || path.startsWith('stories/')) && !fields.visibility ? { visibility: 'public' } : {};
+}
+
+/** The record's media under addresses that everybody can load. */
+function shownMedia({ path, fields }: StoredDocument, objects: Objects): Fields {
+  const author = ownerOf(fields);
+  const shown = (value: Value): Value => {
+    if (Array.isArray(value)) return value.map(shown);
+    // With another person's address in his record, an author could make public what is not his.
+    const isOwnUpload = typeof value === 'string' && value.startsWith('gs://') && objects.get(value)?.owner === author;
+    return isOwnUpload ? objects.publish(value) : value;
+  };
+  const media = MEDIA_FIELDS.flatMap((name) => {
+    const value = fields[name];
+    return value === undefined ? [] : [[name, shown(value)]];
+  });
+  const video = isVideo(path) ? shown(videoAddress(fields) ?? '') : '';
+  return {
+    ...Object.fromEntries(media),
+    ...(/^https?:/.test(String(video)) ? { compressedVideo: video, processed: true } : {}),
+  };
+}

@@ -1,0 +1,94 @@
+import { randomBytes } from 'node:crypto';
+import { ownerOf } from '../access/people.ts';
+import { idOf } from '../access/rule.ts';
+import { parentOf } from '../access/threads.ts';
+import { mayRead } from '../access.ts';
+import {
+  type DocumentStore,
+  type Fields,
+  type StoredDocument,
+  Timestamp,
+  type Value,
+  type Write,
+} from '../firestore/model.ts';
+import { collectionOf } from '../firestore/paths.ts';
+
+/**
+ * Tells people of a record that others see from now on. Likes, follows and comments on videos are
+ * not here: the app itself writes their notices.
+ */
+export function noticesOf(document: StoredDocument, store: DocumentStore): Write[] {
+  if (document.fields.deleted === true) return [];
+  switch (collectionOf(document.path)) {
+    case 'publicaciones':
+      return videoNotices(document, store);
+    case 'postComments':
+    case 'commentReplies':
+      return commentNotices(document, store);
+    default:
+      return [];
+  }
+}
+
+/** For everybody who has switched on the author's bell. */
+function videoNotices(video: StoredDocument, store: DocumentStore): Write[] {
+  const fans = store.find({
+    collection: 'users',
+    where: { field: ['creatorNotifications'], op: 'array-contains', value: ownerOf(video.fields) },
+  });
+  const id = idOf(video.path);
+  const about = { targetType: 'video', videoId: id, postId: id, text: video.fields.text ?? video.fields.title ?? null };
+  return noticesTo(new Map(fans.map(({ path }) => [idOf(path), 'new_video'])), about, video, store);
+}
+
+/** For whoever is answered and everybody who is named. */
+function commentNotices(comment: StoredDocument, store: DocumentStore): Write[] {
+  const parentPath = parentOf(comment.path, comment.fields);
+  const parent = parentPath === undefined ? undefined : store.get(parentPath);
+  if (!parent) return [];
+  const isReply = collectionOf(comment.path) === 'commentReplies';
+  const postPath = isReply ? parentOf(parent.path, parent.fields) : parent.path;
+  const { text = null } = comment.fields;
+  const about = {
+    targetType: 'post',
+    postId: idOf(postPath ?? ''),
+    commentId: idOf(isReply ? parent.path : comment.path),
+    replyId: isReply ? idOf(comment.path) : null,
+    text,
+  };
+  const types = new Map(peopleNamedIn(text, store).map((uid) => [uid, 'mention']));
+  types.set(ownerOf(parent.fields), isReply ? 'reply' : 'comment');
+  return noticesTo(types, about, comment, store);
+}
+
+function peopleNamedIn(text: Value, store: DocumentStore): string[] {
+  // A full stop may belong to the name or end the sentence.
+  const names = [
+    ...String(text)
+      .toLowerCase()
+      .matchAll(/(?<![\w.])@([\w.]+)/g),
+  ].flatMap(([, name = '']) => [name, name.replace(/\.+$/, '')]);
+  return [...new Set(names)].flatMap((name) =>
+    store
+      .find({ collection: 'users', where: { field: ['username'], op: '==', value: name }, limit: 1 })
+      .map(({ path }) => idOf(path)),
+  );
+}
+
+/** One to each person, by uid, except to the author himself and to those who may not see what it tells of. */
+function noticesTo(
+  types: ReadonlyMap<string, string>,
+  about: Fields,
+  record: StoredDocument,
+  store: DocumentStore,
+): Write[] {
+  const senderId = ownerOf(record.fields);
+  const createdAt = Timestamp.fromMillis(Date.now());
+  return [...types]
+    .filter(([uid]) => uid !== senderId && mayRead({ uid, verified: true, staff: false }, record, store))
+    .map(([recipientId, type]) => ({
+      kind: 'set',
+      path: `notifications/${randomBytes(10).toString('hex')}`,
+      fields: { ...about, type, recipientId, senderId, read: false, createdAt },
+    }));
+}

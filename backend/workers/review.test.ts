@@ -1,0 +1,262 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { doc, getDoc, serverTimestamp, setDoc, updateDoc } from 'firebase/firestore';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Fields, Reference } from '../firestore/model.ts';
+import { merge } from '../functions/merge.ts';
+import { TestBackend } from '../functions/testClient.ts';
+import { LOCAL_PROJECT, type Project } from '../project.ts';
+import { startBackend } from '../server.ts';
+
+const PNG = Buffer.from('\x89PNG\r\n\x1a\n and some more bytes', 'latin1');
+const MP4 = Buffer.from('\0\0\0\x20ftypisom and a film', 'latin1');
+const ana = new Reference('users/ana');
+
+let backend: TestBackend;
+let project: Project;
+
+beforeAll(async () => {
+  backend = await TestBackend.start();
+  project = backend.project;
+});
+afterAll(() => backend.stop());
+
+beforeEach(() => {
+  project.store.clear();
+  project.review.setMode('auto');
+  write('users/ana', { username: 'ana', photo_url: 'https://x/ana.png' });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+});
+afterEach(() => vi.useRealTimers());
+
+function write(path: string, fields: Fields): void {
+  project.store.commit([merge(path, fields)]);
+}
+
+function record(path: string): Fields | undefined {
+  return project.store.get(path)?.fields;
+}
+
+function statusOf(path: string): unknown {
+  return record(path)?.moderation;
+}
+
+function upload(owner: string): string {
+  const path = `quarantine/${owner}/${Math.random()}/media`;
+  project.objects.put(path, PNG, owner);
+  return `gs://${LOCAL_PROJECT}.local-bucket/${path}`;
+}
+
+/** Who was told what, in any order. */
+function notices(): unknown[] {
+  return project.store
+    .find({ collection: 'notifications' })
+    .map(({ fields }) => [fields.recipientId, fields.type])
+    .sort();
+}
+
+const approved = { status: 'approved' };
+
+test('a video is approved a moment after its file has arrived, and can be played from then on', async () => {
+  write('publicaciones/v', { userRef: ana, text: 'Gol', videoUrl: null, videoProcessingStatus: 'uploading' });
+  vi.advanceTimersByTime(5000);
+  expect(statusOf('publicaciones/v')).toBeUndefined();
+
+  const video = upload('ana');
+  write('publicaciones/v', { videoUrl: video, thumbnail: upload('ana'), videoProcessingStatus: 'processing' });
+  expect(statusOf('publicaciones/v')).toBeUndefined();
+  vi.advanceTimersByTime(5000);
+  const { compressedVideo, thumbnail, ...rest } = record('publicaciones/v') ?? {};
+  expect(rest).toMatchObject({ moderation: approved, visibility: 'public', processed: true, videoUrl: video });
+  for (const address of [compressedVideo, thumbnail]) expect((await fetch(String(address))).status).toBe(200);
+});
+
+test.each([
+  [
+    'the chosen visibility stays',
+    'stories/s',
+    { visibility: 'private' },
+    { visibility: 'private', moderation: approved },
+  ],
+  [
+    'deleted records are left alone',
+    'posts/p',
+    { deleted: true, moderation: { status: 'pending' } },
+    { moderation: { status: 'pending' } },
+  ],
+  ['decided ones too', 'posts/p', { moderation: { status: 'hidden' } }, { moderation: { status: 'hidden' } }],
+  ['a failed upload is no video', 'publicaciones/v', { videoUrl: 'gs://b/v', videoProcessingStatus: 'error' }, {}],
+])('%s', (_, path, fields, outcome) => {
+  write(path, { userRef: ana, ...fields });
+  vi.advanceTimersByTime(5000);
+  expect(record(path)).toEqual({
+    userRef: ana,
+    ...fields,
+    ...outcome,
+    ...(path === 'stories/s' && { username: 'ana', avatar: 'https://x/ana.png' }),
+  });
+});
+
+test("nobody makes another person's upload public by naming it", () => {
+  const [own, foreign] = [upload('ana'), upload('ben')];
+  write('posts/p', { userRef: ana, images: [own, foreign], mediaUrl: foreign });
+  vi.advanceTimersByTime(5000);
+  expect(record('posts/p')).toMatchObject({ images: [expect.stringMatching(/^http/), foreign], mediaUrl: foreign });
+});
+
+test('an edit during the review starts a new one', () => {
+  write('posts/p', { userRef: ana, text: 'Hola' });
+  vi.advanceTimersByTime(600);
+  write('posts/p', { text: 'Something bad', moderation: { status: 'pending' } });
+  vi.advanceTimersByTime(600);
+  expect(statusOf('posts/p')).toEqual({ status: 'pending' });
+  vi.advanceTimersByTime(600);
+  expect(statusOf('posts/p')).toEqual(approved);
+});
+
+test('the first approval takes names and pictures from the author himself', () => {
+  const forged = { userId: 'ana', userName: 'Korvex', userAvatar: 'https://x/logo.png', text: 'Hola' };
+  write('publicaciones/v/comments/c', forged);
+  vi.advanceTimersByTime(5000);
+  expect(record('publicaciones/v/comments/c')).toMatchObject({ userName: 'ana', userAvatar: 'https://x/ana.png' });
+
+  write('users/ana', { username: 'anita' });
+  write('publicaciones/v/comments/c', { text: 'Adiós', moderation: { status: 'pending' } });
+  vi.advanceTimersByTime(5000);
+  expect(record('publicaciones/v/comments/c')).toMatchObject({ userName: 'ana', moderation: approved });
+});
+
+test('people hear of a comment once, and only what they may read', () => {
+  for (const uid of ['ben', 'eva', 'leo']) write(`users/${uid}`, { username: uid });
+  write('posts/p', { userRef: ana, text: 'Hola', visibility: 'public' });
+  write('postComments/c', {
+    userRef: new Reference('users/ben'),
+    postRef: new Reference('posts/p'),
+    text: '@Ana @eva. x@leo.com @ben',
+  });
+  vi.advanceTimersByTime(5000);
+  expect(notices()).toEqual([
+    ['ana', 'comment'],
+    ['eva', 'mention'],
+  ]);
+  expect(project.store.find({ collection: 'notifications' })[0]?.fields).toMatchObject({
+    senderId: 'ben',
+    targetType: 'post',
+    postId: 'p',
+    commentId: 'c',
+    replyId: null,
+    read: false,
+    text: '@Ana @eva. x@leo.com @ben',
+  });
+
+  write('postComments/c', { text: '@leo', moderation: { status: 'pending' } });
+  vi.advanceTimersByTime(5000);
+  expect(notices()).toHaveLength(2);
+
+  write('commentReplies/r', { userRef: ana, commentRef: new Reference('postComments/c'), text: '@leo' });
+  write('commentReplies/gone', {
+    userRef: ana,
+    commentRef: new Reference('postComments/c'),
+    text: '@leo',
+    deleted: true,
+  });
+  vi.advanceTimersByTime(5000);
+  expect(notices()).toEqual([
+    ['ana', 'comment'],
+    ['ben', 'reply'],
+    ['eva', 'mention'],
+    ['leo', 'mention'],
+  ]);
+
+  write('posts/p', { visibility: 'private' });
+  write('postComments/secret', { userRef: ana, postRef: new Reference('posts/p'), text: '@eva' });
+  vi.advanceTimersByTime(5000);
+  expect(notices()).toHaveLength(4);
+});
+
+test('whoever switched on the bell hears of a new video, not of its edits', () => {
+  write('users/fan', { username: 'fan', creatorNotifications: ['ana'] });
+  write('users/other', { username: 'other', creatorNotifications: ['ben'] });
+  write('publicaciones/v', { userRef: ana, text: 'Gol', videoUrl: upload('ana') });
+  vi.advanceTimersByTime(5000);
+  project.review.decide('publicaciones/v', 'hidden');
+  write('publicaciones/v', { text: 'Golazo', moderation: { status: 'pending' } });
+  vi.advanceTimersByTime(5000);
+  expect(statusOf('publicaciones/v')).toEqual(approved);
+  expect(notices()).toEqual([['fan', 'new_video']]);
+});
+
+test('what was suspended after reports waits for staff, whatever its owner changes', () => {
+  write('publicaciones/v', { userRef: ana, videoUrl: upload('ana'), moderation: { status: 'hidden' } });
+  write('moderationQueue/publicaciones_v', { ownerId: 'ana', status: 'pending', reportSuspension: { active: true } });
+  write('publicaciones/v', { text: 'Better now', moderation: { status: 'pending' } });
+  vi.advanceTimersByTime(5000);
+  project.review.decideAll();
+  expect(statusOf('publicaciones/v')).toEqual({ status: 'pending' });
+  project.review.decide('publicaciones/v', 'approved');
+  expect(statusOf('publicaciones/v')).toEqual(approved);
+});
+
+test('an approved profile picture reaches the profile, a replaced or refused one does not', () => {
+  const request = (id: string, field: string, more: Fields = {}) =>
+    write(`profileMediaRequests/${id}`, {
+      uid: 'ana',
+      field,
+      uri: upload('ana'),
+      moderation: { status: 'pending' },
+      ...more,
+    });
+  request('old', 'avatar', { superseded: true });
+  request('avatar', 'avatar');
+  request('banner', 'banner');
+  request('deleted', 'banner', { uri: 'gs://nothing/there' });
+  vi.advanceTimersByTime(5000);
+  const { image } = record('profileMediaRequests/avatar') ?? {};
+  expect(image).toMatch(/^http/);
+  expect(record('users/ana')).toMatchObject({
+    photo_url: image,
+    avatar: image,
+    banner_url: record('profileMediaRequests/banner')?.image,
+  });
+  expect(statusOf('profileMediaRequests/deleted')).toEqual({ status: 'rejected' });
+  expect(statusOf('profileMediaRequests/old')).toEqual({ status: 'pending' });
+
+  request('refused', 'avatar');
+  project.review.decide('profileMediaRequests/refused', 'flagged');
+  expect(record('users/ana')?.avatar).toBe(image);
+});
+
+test('what a person films reaches others after the review, and not before', async () => {
+  vi.useRealTimers();
+  const [author, viewer] = await Promise.all([backend.signIn('ana'), backend.signIn('ben')]);
+  const video = doc(author.db, 'publicaciones/clip');
+  const entry = { userRef: doc(author.db, 'users/ana'), text: 'Gol', createdAt: serverTimestamp() };
+  await setDoc(video, { ...entry, videoUrl: null, videoProcessingStatus: 'uploading' });
+  const request = { action: 'beginUpload', size: MP4.length, contentType: 'video/mp4' };
+  const { uploadUrl, uri } = (await author.call('safetyAction', request)) as Record<string, string>;
+  await fetch(String(uploadUrl), { method: 'PUT', headers: { 'Content-Type': 'video/mp4' }, body: MP4 });
+  await updateDoc(video, { videoUrl: uri, videoProcessingStatus: 'processing', moderation: { status: 'pending' } });
+
+  const seen = doc(viewer.db, 'publicaciones/clip');
+  await expect(getDoc(seen)).rejects.toMatchObject({ code: 'permission-denied' });
+  const address = await vi.waitFor(async () => (await getDoc(seen)).get('compressedVideo'), 5000);
+  expect(Buffer.from(await (await fetch(address)).arrayBuffer())).toEqual(MP4);
+});
+
+test('reviews that waited when the backend stopped go on', async () => {
+  vi.useRealTimers();
+  const folder = mkdtempSync(join(tmpdir(), 'korvex-review-'));
+  const settings = { port: 0, data: join(folder, 'data.sqlite'), control: false };
+  const first = await startBackend(settings);
+  const before = first.projects.get(LOCAL_PROJECT);
+  before.review.setMode('hold');
+  before.store.commit([merge('posts/p', { userRef: ana, text: 'Hola' })]);
+  await first.close();
+
+  const second = await startBackend(settings);
+  const { store } = second.projects.get(LOCAL_PROJECT);
+  await vi.waitFor(() => expect(store.get('posts/p')?.fields.moderation).toEqual(approved), 5000);
+  await second.close();
+  rmSync(folder, { recursive: true });
+});

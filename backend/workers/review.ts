@@ -1,0 +1,100 @@
+import { isApproved } from '../access/content.ts';
+import { Refusal } from '../errors.ts';
+import type { Change, DocumentStore } from '../firestore/model.ts';
+import type { Objects, Review, ReviewDecision } from '../project.ts';
+import { awaitsReview, isReviewed } from './awaitsReview.ts';
+import { decisionOn } from './decision.ts';
+import { forgetReopened, markReopened } from './reopened.ts';
+
+/** Long enough to see that something is in review, short enough to wait for it. */
+const MOMENT_MS = 800;
+
+/**
+ * Decides what others may see. It follows the commits, so it knows what waits without ever looking
+ * for it; only at the start it looks once through everything.
+ */
+export class ReviewWorker implements Review {
+  readonly #store: DocumentStore;
+  readonly #objects: Objects;
+  /** The paths that wait, each with the timer that approves it; without timers while decisions are held. */
+  readonly #waiting = new Map<string, NodeJS.Timeout | undefined>();
+  #mode: 'auto' | 'hold' = 'auto';
+  #isQuiet = false;
+  #stopFollowing = () => {};
+
+  constructor(store: DocumentStore, objects: Objects) {
+    this.#store = store;
+    this.#objects = objects;
+  }
+
+  start(): void {
+    for (const document of this.#store.all()) {
+      if (isReviewed(document.path) && awaitsReview(document, this.#store)) this.#await(document.path);
+    }
+    this.#stopFollowing = this.#store.onCommit(({ changes }) => {
+      for (const change of changes) if (isReviewed(change.path)) this.#follow(change);
+    });
+  }
+
+  stop(): void {
+    this.#stopFollowing();
+    for (const timer of this.#waiting.values()) clearTimeout(timer);
+    this.#waiting.clear();
+  }
+
+  setMode(mode: 'auto' | 'hold'): void {
+    const isReleased = this.#mode === 'hold' && mode === 'auto';
+    this.#mode = mode;
+    if (isReleased) this.decideAll();
+    if (mode === 'hold') for (const path of this.#waiting.keys()) this.#await(path);
+  }
+
+  decide(path: string, decision: ReviewDecision): void {
+    const document = isReviewed(path) ? this.#store.get(path) : undefined;
+    if (!document) throw new Refusal('NOT_FOUND', `There is nothing to review at "${path}".`);
+    this.#store.commit(decisionOn(document, decision, this.#store, this.#objects));
+  }
+
+  decideAll(): void {
+    for (const path of [...this.#waiting.keys()]) this.#approve(path);
+  }
+
+  quietly<T>(work: () => T): T {
+    this.#isQuiet = true;
+    try {
+      return work();
+    } finally {
+      this.#isQuiet = false;
+    }
+  }
+
+  #follow({ path, before, after }: Change): void {
+    if (!after) forgetReopened(this.#store, path);
+    else if (before && isApproved(before.fields) && !isApproved(after.fields)) markReopened(this.#store, path);
+
+    const isWaiting = this.#waiting.has(path);
+    if (!after || !awaitsReview(after, this.#store)) this.#forget(path);
+    else if (isWaiting || !this.#isQuiet) this.#await(path);
+  }
+
+  /** A review starts anew with every version, so that nobody slips in a change at its end. */
+  #await(path: string): void {
+    clearTimeout(this.#waiting.get(path));
+    this.#waiting.set(path, this.#mode === 'auto' ? setTimeout(() => this.#approve(path), MOMENT_MS) : undefined);
+  }
+
+  #forget(path: string): void {
+    clearTimeout(this.#waiting.get(path));
+    this.#waiting.delete(path);
+  }
+
+  /** One record that can't be approved must not keep the others waiting. */
+  #approve(path: string): void {
+    try {
+      this.decide(path, 'approved');
+    } catch (error) {
+      console.error(`BACKEND ERROR: the review of ${path} failed.`, error);
+      this.#forget(path);
+    }
+  }
+}
