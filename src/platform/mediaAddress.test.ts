@@ -19,6 +19,7 @@ test.each([
   ['//media.example/clip.mp4', false],
   ['javascript:alert(1)//https://media.example', false],
   ['data:video/mp4;base64,AAAA', false],
+  ['blob:http://localhost:4700/0b3c', false],
   ['', false],
   [null, false],
 ])('%s in a local build: %s', (address, secure) => expect(isSecureMediaAddress(address)).toBe(secure));

@@ -5,7 +5,8 @@ export function isSecureMediaAddress(address: unknown): address is string {
   if (typeof address !== 'string') return false;
   try {
     const { protocol, origin } = new URL(address);
-    return protocol === 'https:' || origin === localBackendOrigin();
+    // A "blob:" address has the origin of the page that made it.
+    return protocol === 'https:' || (protocol !== 'blob:' && origin === localBackendOrigin());
   } catch {
     return false;
   }

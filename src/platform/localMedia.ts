@@ -1,0 +1,40 @@
+import { File } from 'expo-file-system';
+import { Asset } from 'expo-media-library';
+
+/** A picture, clip or sound that lies on this device. */
+export interface LocalMedia {
+  readonly size: number;
+  /** "image/jpeg", or empty when the device can't tell. */
+  readonly type: string;
+  bytes(): Promise<Uint8Array>;
+  /** Sends it by PUT and gives the HTTP status of the answer. */
+  send(to: string, options: SendOptions): Promise<number>;
+}
+
+export interface SendOptions {
+  contentType: string;
+  /** Told the sent part, from 0 to 1. */
+  onProgress?: (part: number) => void;
+}
+
+export function isLocalMedia(address: string): boolean {
+  return /^(file|content|ph):/.test(address);
+}
+
+export async function openLocalMedia(address: string): Promise<LocalMedia> {
+  const file = new File(address.startsWith('ph:') ? await new Asset(address).getUri() : address);
+  return {
+    size: file.size,
+    type: file.type,
+    bytes: () => file.bytes(),
+    async send(to, { contentType, onProgress }) {
+      // The file is streamed: a video of 256 MB would not fit into the memory of many phones.
+      const { status } = await file.upload(to, {
+        httpMethod: 'PUT',
+        headers: { 'Content-Type': contentType },
+        onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent / totalBytes),
+      });
+      return status;
+    },
+  };
+}

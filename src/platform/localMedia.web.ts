@@ -1,0 +1,26 @@
+import type * as Native from './localMedia';
+
+export const isLocalMedia: typeof Native.isLocalMedia = (address) => address.startsWith('blob:');
+
+export const openLocalMedia: typeof Native.openLocalMedia = async (address) => {
+  const blob = await (await fetch(address)).blob();
+  return {
+    size: blob.size,
+    type: blob.type,
+    bytes: async () => new Uint8Array(await blob.arrayBuffer()),
+    send: (to, options) => put(blob, to, options),
+  };
+};
+
+// `fetch` tells nothing of how far an upload has come.
+function put(blob: Blob, to: string, { contentType, onProgress }: Native.SendOptions): Promise<number> {
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest();
+    request.open('PUT', to);
+    request.setRequestHeader('Content-Type', contentType);
+    request.upload.onprogress = ({ loaded, total }) => onProgress?.(loaded / total);
+    request.onload = () => resolve(request.status);
+    request.onerror = () => reject(new TypeError('Network request failed'));
+    request.send(blob);
+  });
+}

@@ -1,0 +1,14 @@
+/** How search compares texts: without accents, capitals and outer blanks. */
+export function normalizeSearchText(value: unknown): string {
+  return String(value ?? '')
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase()
+    .trim();
+}
+
+/** Each text as a whole and word by word, without repeats. */
+export function searchKeywords(texts: readonly unknown[]): string[] {
+  const phrases = texts.map(normalizeSearchText);
+  return [...new Set(phrases.flatMap((phrase) => [phrase, ...phrase.split(/\s+/)]))].filter(Boolean);
+}

@@ -1,0 +1,70 @@
+import type { ContentItem } from './contentItem';
+
+type Item = ContentItem | null | undefined;
+
+const PROVIDERS = ['dailymotion', 'twitch', 'peertube', 'youtube'];
+
+function comesFrom(item: Item, provider: string): boolean {
+  return item?.source === provider || String(item?.id ?? '').startsWith(`${provider}:`);
+}
+
+/** Of an outside provider. */
+export function isExternalContent(item: Item): boolean {
+  return PROVIDERS.some((provider) => comesFrom(item, provider));
+}
+
+export function isYouTubeContent(item: Item): boolean {
+  return comesFrom(item, 'youtube');
+}
+
+export function hasYouTubeContent(items: readonly Item[]): boolean {
+  return items.some(isYouTubeContent);
+}
+
+/** The app's own content. */
+export function isKorvexContent(item: Item): boolean {
+  if (!item) return false;
+  const isForeignId = /^(youtube|dailymotion|twitch|peertube|apple):/.test(String(item.id ?? ''));
+  return !isForeignId && (!item.source || item.source === 'korvex') && item.type !== 'music';
+}
+
+/** Own ads never stand beside a YouTube video that plays. */
+export function canShowOwnAds(
+  requested: boolean,
+  allowed: boolean,
+  player?: { item?: ContentItem | null; mode: string } | null,
+): boolean {
+  return requested && allowed && !(isYouTubeContent(player?.item) && player?.mode !== 'closed');
+}
+
+export function isPhotoContent(item: Item): boolean {
+  if (item?.shortFormat === 'photos' || item?.contentType === 'photo') return true;
+  return item?.type === 'image' && Array.isArray(item.images) && item.images.length > 0;
+}
+
+export function isShortContent(item: Item): boolean {
+  return !isPhotoContent(item) && !item?.isLive && hasShortKind(item);
+}
+
+function hasShortKind(item: Item): boolean {
+  return item?.kind === 'short' || item?.contentType === 'short';
+}
+
+/** "music" only for songs of the outside catalogue. */
+export function homeMediaType(item: ContentItem): 'video' | 'music' {
+  return item.type === 'music' && item.source === 'apple-music' ? 'music' : 'video';
+}
+
+export function homeMediaParams(item: ContentItem) {
+  const mediaType = homeMediaType(item);
+  return { id: String(item.id), mediaType, source: mediaType === 'music' ? 'apple-music' : 'korvex' } as const;
+}
+
+/** Where a tap on the item leads. */
+export function homeMediaRoute(item: ContentItem) {
+  const params = { id: String(item.id) };
+  if (item.source === 'peertube' && item.contentType === 'short') return { pathname: '/shorts/[id]', params } as const;
+  if (isExternalContent(item)) return { pathname: '/content/watch', params } as const;
+  if (hasShortKind(item)) return { pathname: '/shorts/[id]', params } as const;
+  return { pathname: '/video/videoDetailV2', params: homeMediaParams(item) } as const;
+}

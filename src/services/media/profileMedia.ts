@@ -1,0 +1,48 @@
+import { type DocumentData, doc, onSnapshot } from 'firebase/firestore';
+import { isSecureMediaAddress } from '@/platform/mediaAddress';
+import { auth, db } from '@/shell/backend/firebase';
+import { safetyRequest } from '../safety/safetyRequest';
+import { requireSameUser } from '../session';
+
+const REVIEW_TIMEOUT_MS = 90_000;
+
+/** Asks for the review of an uploaded picture and gives its public address once it is approved. */
+export async function reviewProfilePicture(field: 'avatar' | 'banner', uri: string): Promise<string> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) throw new Error('unauthenticated');
+  const { requestId } = (await safetyRequest({ action: 'profileMedia', field, uri })) as { requestId: string };
+  return waitForProfileMedia(requestId, uid);
+}
+
+export function waitForProfileMedia(requestId: string, uid: string): Promise<string> {
+  return new Promise<string>((resolve, reject) => {
+    if (!/^[a-f0-9]{64}$/.test(requestId)) throw new Error('profile-image-unavailable');
+    const timer = setTimeout(() => end(() => reject(new Error('profile-image-timeout'))), REVIEW_TIMEOUT_MS);
+    const stop = onSnapshot(
+      doc(db, 'profileMediaRequests', requestId),
+      (snapshot) => {
+        try {
+          requireSameUser(uid);
+          const image = approvedImage(snapshot.data());
+          if (image) end(() => resolve(image));
+        } catch (error) {
+          end(() => reject(error));
+        }
+      },
+      (error) => end(() => reject(error)),
+    );
+    function end(settle: () => void): void {
+      clearTimeout(timer);
+      stop();
+      settle();
+    }
+  });
+}
+
+/** Nothing while the review goes on; fails when the picture won't be approved any more. */
+function approvedImage(request: DocumentData = {}): string | undefined {
+  if (request.superseded === true) throw new Error('profile-image-replaced');
+  const status = request.moderation?.status;
+  if (status === 'rejected' || status === 'flagged') throw new Error('profile-image-rejected');
+  return status === 'approved' && isSecureMediaAddress(request.image) ? request.image : undefined;
+}

@@ -1,0 +1,80 @@
+import { deleteObject, getDownloadURL, ref, type StorageReference } from 'firebase/storage';
+import type { LocalMedia } from '@/platform/localMedia';
+import { isAcceptedUpload } from '@/records/uploads';
+import { auth, storage } from '@/shell/backend/firebase';
+import { safetyRequest } from '../safety/safetyRequest';
+import { requireSameUser } from '../session';
+import { reviewProfilePicture } from './profileMedia';
+
+interface UploadOptions {
+  contentType?: string;
+  /** Told the sent part, from 0 to 1. */
+  onProgress?: (part: number) => void;
+}
+
+interface QuarantinedMedia {
+  /** The private "gs://" address, which is what records keep. */
+  uri: string;
+  object: StorageReference;
+}
+
+/** Sends media to the place that the backend chose for it, where it stays until it is reviewed. */
+export async function uploadQuarantinedMedia(
+  media: LocalMedia,
+  label = 'media',
+  { contentType = media.type || 'image/jpeg', onProgress }: UploadOptions = {},
+): Promise<QuarantinedMedia> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) throw new Error('unauthenticated');
+  const { size } = media;
+  if (!isAcceptedUpload(contentType, size)) throw new Error('invalid-media');
+
+  const request = { action: 'beginUpload', size, contentType, label: label.slice(0, 30) };
+  const grant = (await safetyRequest(request)) as { uploadUrl: string; uri: string };
+  const status = await media.send(grant.uploadUrl, { contentType, onProgress });
+  if (status < 200 || status > 299) throw new Error('media-upload-failed');
+  requireSameUser(uid);
+
+  const object = ref(storage, grant.uri);
+  return { uri: addressOf(object), object };
+}
+
+/** Which object holds the bytes that a caller meant for a place of his own choice. */
+const quarantined = new WeakMap<StorageReference, StorageReference>();
+
+/**
+ * Uploads media that is meant for `destination`. Nothing is ever written there: its name labels the
+ * upload, and the same reference later leads to what was uploaded.
+ */
+export async function uploadModeratedBytes(
+  destination: StorageReference,
+  media: LocalMedia,
+  options: UploadOptions = {},
+): Promise<{ ref: StorageReference }> {
+  const defaultType = /\.(mp4|mov|webm)$/i.test(destination.fullPath) ? 'video/mp4' : 'image/jpeg';
+  const contentType = options.contentType || media.type || defaultType;
+  const label = destination.name.replace(/\.[^.]*$/, '');
+  const { object } = await uploadQuarantinedMedia(media, label, { ...options, contentType });
+  quarantined.set(destination, object);
+  return { ref: object };
+}
+
+/**
+ * The address to store in a record. For a profile picture it waits until the review has approved it;
+ * for a reference that nothing was uploaded to in this run it is the download address.
+ */
+export async function getModeratedUploadURI(destination: StorageReference): Promise<string> {
+  const object = quarantined.get(destination);
+  if (!object) return getDownloadURL(destination);
+  const path = destination.fullPath;
+  if (!/^(profiles|avatars|banners)\//.test(path)) return addressOf(object);
+  return reviewProfilePicture(/banner/i.test(path) ? 'banner' : 'avatar', addressOf(object));
+}
+
+export async function deleteModeratedObject(destination: StorageReference): Promise<void> {
+  await deleteObject(quarantined.get(destination) ?? destination);
+}
+
+function addressOf({ bucket, fullPath }: StorageReference): string {
+  return `gs://${bucket}/${fullPath}`;
+}

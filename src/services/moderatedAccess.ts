@@ -1,0 +1,45 @@
+import {
+  type CollectionReference,
+  type DocumentReference,
+  doc,
+  type Query,
+  type QueryConstraint,
+  query,
+  type UpdateData,
+  updateDoc,
+  where,
+} from 'firebase/firestore';
+import { CONTENT_KEYS, isModeratedCollection, TOP_LEVEL_CONTENT } from '@/records/moderation';
+import { auth, db } from '@/shell/backend/firebase';
+
+/**
+ * A list of what others may see. Records "for followers" are among them: pass what it finds through
+ * the audience test too. A query that was built before only gets the further constraints.
+ */
+export function moderatedQuery(source: CollectionReference | Query, ...constraints: QueryConstraint[]): Query {
+  return query(source, ...('path' in source ? reviewFilters(source.path) : []), ...constraints);
+}
+
+function reviewFilters(path: string): QueryConstraint[] {
+  if (!isModeratedCollection(path)) return [];
+  const approved = where('moderation.status', '==', 'approved');
+  return TOP_LEVEL_CONTENT.includes(path) ? [approved, where('visibility', 'in', ['public', 'followers'])] : [approved];
+}
+
+/** One author's records: for the author all of them, for others what they may see. */
+export function authorContentQuery(source: CollectionReference, uid: string, ...constraints: QueryConstraint[]): Query {
+  const byAuthor = where('userRef', '==', doc(db, 'users', uid));
+  return uid === auth.currentUser?.uid
+    ? query(source, byAuthor, ...constraints)
+    : moderatedQuery(source, byAuthor, ...constraints);
+}
+
+/** Updates a record and, when that changes what others see of it, sends it back to review. */
+export async function updateModeratedDocument(
+  document: DocumentReference,
+  changes: UpdateData<Record<string, unknown>>,
+): Promise<void> {
+  const isNewContent = Object.keys(changes).some((name) => CONTENT_KEYS.includes(name.split('.', 1)[0] ?? ''));
+  const needsReview = isNewContent && isModeratedCollection(document.parent.path);
+  await updateDoc(document, needsReview ? { ...changes, moderation: { status: 'pending' } } : changes);
+}

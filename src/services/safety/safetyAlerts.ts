@@ -1,0 +1,18 @@
+import { uiText } from '@/i18n/uiText';
+import { showAlert } from '@/platform/alert';
+import { auth } from '@/shell/backend/firebase';
+
+/** Runs an action that needs an account, or says so. */
+export function asMember(action: () => unknown): void {
+  if (auth.currentUser) action();
+  else askToSignIn();
+}
+
+export function showSafetyFailure(error: unknown): void {
+  if (error instanceof Error && error.message === 'report-login-required') askToSignIn();
+  else showAlert(uiText('No se pudo completar'), uiText('Comprueba tu conexión e inténtalo de nuevo.'));
+}
+
+function askToSignIn(): void {
+  showAlert(uiText('Inicia sesión'), uiText('Inicia sesión para continuar.'));
+}

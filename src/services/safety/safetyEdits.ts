@@ -1,0 +1,34 @@
+import { arrayUnion, doc, setDoc } from 'firebase/firestore';
+import { isRecordId } from '@/records/recordId';
+import { auth, db } from '@/shell/backend/firebase';
+import { safetyRequest } from './safetyRequest';
+import { editSafetyList } from './safetyStore';
+
+/** Blocks an account, or lifts the block. */
+export function blockVeskUser(uid: string, blocked = true, reason?: string): Promise<void> {
+  return editSafetyList({ list: 'blockedUsers', id: uid, wanted: blocked }, () =>
+    safetyRequest({ action: 'block', uid, blocked, ...(reason ? { reason } : {}) }),
+  );
+}
+
+export function hideYouTubeVideo(id: string, hidden = true): Promise<void> {
+  return editSafetyList({ list: 'hiddenYouTubeVideos', id: id.replace(/^youtube:/, ''), wanted: hidden }, () =>
+    safetyRequest({ action: 'externalPreference', kind: 'video', id, hidden }),
+  );
+}
+
+export function hideYouTubeChannel(id: string, hidden = true): Promise<void> {
+  return editSafetyList({ list: 'hiddenYouTubeChannels', id, wanted: hidden }, () =>
+    safetyRequest({ action: 'externalPreference', kind: 'channel', id, hidden }),
+  );
+}
+
+/** Marks an own video as not interesting, for good. */
+export async function hideVeskVideo(id: string): Promise<void> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) throw new Error('report-login-required');
+  if (!isRecordId(id)) throw new Error('invalid-video-id');
+  await editSafetyList({ list: 'hiddenVeskVideos', id, wanted: true }, () =>
+    setDoc(doc(db, `users/${uid}/videoPreferences/main`), { hiddenVeskVideos: arrayUnion(id) }, { merge: true }),
+  );
+}

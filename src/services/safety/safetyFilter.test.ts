@@ -1,0 +1,37 @@
+import '@/testing/localBackend';
+import { expect, test } from 'vitest';
+import type { ContentItem } from '../contentItem';
+import { canSeeContent, contentOwnerId } from './safetyFilter';
+
+const STATE = {
+  uid: 'me',
+  ready: true,
+  blockedUsers: ['bo'],
+  hiddenYouTubeVideos: ['abc'],
+  hiddenYouTubeChannels: ['UC1'],
+  hiddenVeskVideos: ['v1'],
+};
+
+test.each<[ContentItem | null, boolean]>([
+  [null, false],
+  [{ id: 'v1' }, false],
+  [{ videoId: 'v1' }, false],
+  [{ id: 'v2', userId: 'bo' }, false],
+  [{ id: 'v2', userId: 'ana' }, true],
+  [{ id: 'v2' }, true],
+  [{ id: 'youtube:abc' }, false],
+  [{ id: 'youtube:other', externalId: 'abc' }, false],
+  [{ source: 'youtube', id: 'new', creator: { id: 'UC1' } }, false],
+  [{ source: 'youtube', id: 'new', raw: { creator: { id: 'UC1' } } }, false],
+  // Blocks are about accounts of this app.
+  [{ id: 'youtube:v1', userId: 'bo' }, true],
+])('%j can be seen: %j', (item, visible) => expect(canSeeContent(item, STATE)).toBe(visible));
+
+test.each<[ContentItem, string]>([
+  [{ userRef: 'users/ana', userId: 'bo' }, 'ana'],
+  [{ userRef: { id: 'ana' } }, 'ana'],
+  [{ userRef: null, authorId: ' ana ' }, 'ana'],
+  [{ user: { uid: 'ana' } }, 'ana'],
+  [{ userId: 'bo', raw: { senderId: 'ana' } }, 'ana'],
+  [{}, ''],
+])('%j belongs to %j', (item, owner) => expect(contentOwnerId(item)).toBe(owner));

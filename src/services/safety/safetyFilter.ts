@@ -1,0 +1,42 @@
+import type { ContentItem } from '../contentItem';
+import { isYouTubeContent } from '../contentKinds';
+import { uidOf } from '../userRecord';
+import type { SafetyState } from './safetyState';
+import { getSafetyPreferences } from './safetyStore';
+
+/** Whether the person has neither hidden this item nor blocked who made it. */
+export function canSeeContent(
+  item: ContentItem | null | undefined,
+  state: SafetyState = getSafetyPreferences(),
+): boolean {
+  if (!item || !state.ready) return false;
+  if (isYouTubeContent(item)) {
+    const video = String(item.externalId || item.id || '').replace(/^youtube:/, '');
+    return !state.hiddenYouTubeVideos.includes(video) && !state.hiddenYouTubeChannels.includes(channelOf(item));
+  }
+  const id = String(item.id || item.videoId || '');
+  return !state.hiddenVeskVideos.includes(id) && !state.blockedUsers.includes(contentOwnerId(item));
+}
+
+export function filterSafetyContent<T extends ContentItem>(
+  items: readonly T[],
+  state: SafetyState = getSafetyPreferences(),
+): T[] {
+  return items.filter((item) => canSeeContent(item, state));
+}
+
+function channelOf(item: ContentItem): string {
+  const [creator, rawCreator] = [item, recordOf(item)].map((source) => source.creator as { id?: unknown } | undefined);
+  return String(creator?.id || rawCreator?.id || item.channelId || '');
+}
+
+function recordOf(item: ContentItem): ContentItem {
+  return (item.raw as ContentItem | null | undefined) ?? item;
+}
+
+/** Whose content this is, empty when it doesn't say. */
+export function contentOwnerId(item: ContentItem): string {
+  const { userRef, userId, userUid, ownerId, authorId, senderId, user } = recordOf(item);
+  const names = [userRef, userId, userUid, ownerId, authorId, senderId, user];
+  return names.map(uidOf).find((uid) => uid !== '') ?? '';
+}

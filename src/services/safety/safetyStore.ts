@@ -1,0 +1,136 @@
+import { onAuthStateChanged } from 'firebase/auth';
+import { type DocumentData, doc, onSnapshot } from 'firebase/firestore';
+import { auth, db } from '@/shell/backend/firebase';
+import { requireSameUser } from '../session';
+import { readRememberedSafety, rememberSafety } from './safetyMemory';
+import { type Membership, NO_LISTS, readList, type SafetyState, withMembership } from './safetyState';
+
+interface PendingEdit extends Membership {
+  /** Settles with its request, and never fails. */
+  done: Promise<void>;
+}
+
+let state: SafetyState = { uid: null, ready: true, ...NO_LISTS };
+/** The lists as they are stored. What is pending lies over them until its request has ended. */
+let storedLists = NO_LISTS;
+const pending = new Map<string, PendingEdit>();
+const listeners = new Set<() => void>();
+
+let isStarted = false;
+let stopFollowing = () => {};
+
+export function getSafetyPreferences(): SafetyState {
+  return state;
+}
+
+export function subscribeSafetyPreferences(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** Follows the lists of whoever is signed in, for as long as the app runs. */
+export function startSafetyPreferences(): void {
+  if (isStarted) return;
+  isStarted = true;
+  onAuthStateChanged(auth, (user) => {
+    stopFollowing();
+    stopFollowing = () => {};
+    pending.clear();
+    storedLists = NO_LISTS;
+    publish({ uid: user?.uid ?? null, ready: !user });
+    if (user) stopFollowing = follow(user.uid);
+  });
+}
+
+function publish(changes: Partial<Pick<SafetyState, 'uid' | 'ready'>> = {}): void {
+  const lists = [...pending.values()].reduce(withMembership, storedLists);
+  state = { ...state, ...changes, ...lists };
+  for (const listener of listeners) listener();
+}
+
+/** Publishes, and keeps a copy on the device for the next start. Lists that are only half known would spoil it. */
+function update(changes: { ready?: boolean } = {}): void {
+  publish(changes);
+  if (state.ready) rememberSafety(state);
+}
+
+function follow(uid: string): () => void {
+  let isStopped = false;
+  let hasSafety = false;
+  let hasVideos = false;
+
+  void readRememberedSafety(uid).then((cached) => {
+    if (isStopped || hasSafety || cached === 'of somebody else') return;
+    if (cached) storedLists = hasVideos ? { ...cached, hiddenVeskVideos: storedLists.hiddenVeskVideos } : cached;
+    publish({ ready: true });
+  });
+
+  const stopSafety = followRecord(`users/${uid}/safetyPreferences/main`, (record) => {
+    hasSafety = true;
+    storedLists = {
+      blockedUsers: readList(record.blockedUsers),
+      hiddenYouTubeVideos: readList(record.hiddenYouTubeVideos),
+      hiddenYouTubeChannels: readList(record.hiddenYouTubeChannels),
+      hiddenVeskVideos: storedLists.hiddenVeskVideos,
+    };
+    update({ ready: true });
+  });
+  const stopVideos = followRecord(`users/${uid}/videoPreferences/main`, (record) => {
+    hasVideos = true;
+    storedLists = { ...storedLists, hiddenVeskVideos: readList(record.hiddenVeskVideos) };
+    update();
+  });
+
+  return () => {
+    isStopped = true;
+    stopSafety();
+    stopVideos();
+  };
+}
+
+function followRecord(path: string, take: (record: DocumentData) => void): () => void {
+  return onSnapshot(
+    doc(db, path),
+    (snapshot) => {
+      // The SDK first reports "missing" from its empty cache.
+      if (snapshot.exists() || !snapshot.metadata.fromCache) take(snapshot.data() ?? {});
+    },
+    () => undefined,
+  );
+}
+
+/**
+ * Shows a change at once and takes it back when `send` fails. A change that is already on its way is
+ * not sent again; its opposite waits until it has ended.
+ */
+export async function editSafetyList(change: Membership, send: () => Promise<unknown>): Promise<void> {
+  const { uid } = state;
+  if (!uid || auth.currentUser?.uid !== uid) throw new Error('report-login-required');
+  const key = `${change.list} ${change.id}`;
+  const earlier = pending.get(key);
+  if (earlier?.wanted === change.wanted) return;
+
+  const sent = (earlier?.done ?? Promise.resolve()).then(() => {
+    requireSameUser(uid);
+    return send();
+  });
+  const edit = {
+    ...change,
+    done: sent.then(
+      () => undefined,
+      () => undefined,
+    ),
+  };
+  pending.set(key, edit);
+  update();
+  try {
+    await sent;
+    if (state.uid === uid) storedLists = withMembership(storedLists, change);
+  } finally {
+    // After a change of user the entry under this key is gone, or somebody else's.
+    if (pending.get(key) === edit) {
+      pending.delete(key);
+      update();
+    }
+  }
+}

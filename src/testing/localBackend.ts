@@ -1,0 +1,57 @@
+import { deleteApp, getApps } from 'firebase/app';
+import { signInWithEmailAndPassword } from 'firebase/auth';
+import { afterAll } from 'vitest';
+import type { Fields } from '../../backend/firestore/model';
+import { TestBackend } from '../../backend/functions/testClient';
+
+/**
+ * Runs what is tested against a whole local backend in memory, with the app's own handles and the
+ * real SDK:
+ *
+ *     import { backend, enter, put, stored } from '@/testing/localBackend';
+ *     import { togglePostLike } from './postLikes';
+ *
+ *     put({ 'posts/p1': { likes: 0, userRef: new Reference('users/bo') } });
+ *     await enter('ana');
+ *     await togglePostLike('p1');
+ *     expect(stored('posts/p1')).toMatchObject({ likes: 1 });
+ *
+ * `enter` signs the app itself in. Somebody else beside it, with a client of his own: `backend.signIn('bo')`.
+ * Failures and delays: `backend.project.faults.order('functions/safetyAction', { status: 'UNAVAILABLE' })`.
+ * What was sent to a callable: `backend.project.calls.named('safetyAction')`.
+ * What is kept on the device needs a page (`// @vitest-environment happy-dom`) or a mock of `@/platform/keyValueStore`.
+ *
+ * The backend has to run before the app's handles are made, so take them from here. Where the formatter
+ * sorts another import that needs them above this one, put a bare `import '@/testing/localBackend';` into the first line.
+ */
+if (getApps().length > 0) throw new Error("Import '@/testing/localBackend' first: see its head comment.");
+
+export const backend = await TestBackend.start();
+process.env.EXPO_PUBLIC_LOCAL_BACKEND = backend.origin;
+const handles = await import('@/shell/backend/firebase');
+export const { auth, db, storage } = handles;
+
+const { project } = backend;
+const PASSWORD = 'correct horse';
+
+afterAll(async () => {
+  await deleteApp(handles.firebaseApp);
+  await backend.stop();
+});
+
+/** Signs the app in as this person, whose verified account is made at the first time. */
+export async function enter(uid: string): Promise<void> {
+  if (auth.currentUser?.uid === uid) return;
+  const email = `${uid}@example.com`;
+  if (!project.accounts.get(uid)) await project.accounts.create({ uid, email, password: PASSWORD, verified: true });
+  await signInWithEmailAndPassword(auth, email, PASSWORD);
+}
+
+/** Puts whole records in place, past all access rules. */
+export function put(records: Readonly<Record<string, Fields>>): void {
+  project.store.commit(Object.entries(records).map(([path, fields]) => ({ kind: 'set', path, fields })));
+}
+
+export function stored(path: string): Fields | undefined {
+  return project.store.get(path)?.fields;
+}
