@@ -10,6 +10,7 @@ import {
 import {
   commentReplyChange,
   newComment,
+  newVideoComment,
   postCommentChange,
   readsComment,
   storyReplyChange,
@@ -19,6 +20,7 @@ import {
   isAuthor,
   isPending,
   newContent,
+  newStory,
   postChange,
   readsContent,
   storyChange,
@@ -26,18 +28,19 @@ import {
 } from './access/content.ts';
 import { markAsRead, newNotice, newOlderNotice, recipient } from './access/notices.ts';
 import {
+  accusedOrStaff,
   commentLike,
   eitherFollow,
   follower,
   inOwnName,
   owner,
   ownerKeepingIt,
-  ownerOrStaff,
   ownFollow,
   ownMark,
   postLike,
   postSave,
   replyLike,
+  setMark,
 } from './access/own.ts';
 import { Batch, type Edit, everybody, type Look, nobody, type Rule } from './access/rule.ts';
 import { ownPath, ownProfile, ownProfileOrFollow } from './access/users.ts';
@@ -70,17 +73,17 @@ const TABLE: Readonly<Record<string, Row>> = {
   'publicaciones/*':             [readsContent,   newContent,        videoChange,        isAuthor],
   'videos/*':                    [readsContent,   nobody,            nobody,             nobody],
   'posts/*':                     [readsContent,   newContent,        postChange,         isAuthor],
-  'stories/*':                   [readsContent,   newContent,        storyChange,        isAuthor],
+  'stories/*':                   [readsContent,   newStory,          storyChange,        isAuthor],
 
-  'publicaciones/*/comments/*':  [readsComment,   newComment,        videoCommentChange, isAuthor],
+  'publicaciones/*/comments/*':  [readsComment,   newVideoComment,   videoCommentChange, isAuthor],
   'postComments/*':              [readsComment,   newComment,        postCommentChange,  isAuthor],
   'commentReplies/*':            [readsComment,   newComment,        commentReplyChange, isAuthor],
   'storyReplies/*':              [readsComment,   newComment,        storyReplyChange,   isAuthor],
 
   'postLikes/*':                 [ownMark,        postLike,          postLike,           postLike],
   'postSaves/*':                 [ownMark,        postSave,          postSave,           postSave],
-  'postNotInterested/*':         [ownMark,        ownMark,           ownMark,            ownMark],
-  'hiddenPosts/*':               [ownMark,        ownMark,           ownMark,            ownMark],
+  'postNotInterested/*':         [ownMark,        setMark,           setMark,            ownMark],
+  'hiddenPosts/*':               [ownMark,        setMark,           setMark,            ownMark],
   'commentLikes/*':              [ownMark,        commentLike,       commentLike,        commentLike],
   'replyLikes/*':                [ownMark,        replyLike,         replyLike,          replyLike],
 
@@ -94,7 +97,7 @@ const TABLE: Readonly<Record<string, Row>> = {
   'chatsupport/*/messages/*':    [ownSupportChat, newSupportMessage, nobody,             nobody],
 
   'playlists/*':                 [everybody,      inOwnName,         ownerKeepingIt,     owner],
-  'moderationQueue/*':           [ownerOrStaff,   nobody,            nobody,             nobody],
+  'moderationQueue/*':           [accusedOrStaff, nobody,            nobody,             nobody],
   'profileMediaRequests/*':      [owner,          nobody,            nobody,             nobody],
 };
 

@@ -14,7 +14,7 @@ const fresh = join(root, 'dist', `web-${process.pid}`);
 const lock = join(root, 'dist', 'web.lock');
 const STAMP = '.built-from';
 
-const SOURCES = ['src', 'assets', 'app.config.ts', 'metro.config.cjs', 'package-lock.json', 'tsconfig.json'];
+const SOURCES = ['src', 'assets', 'public', 'app.config.ts', 'metro.config.cjs', 'package-lock.json', 'tsconfig.json'];
 
 function filesBelow(path: string): string[] {
   if (!existsSync(join(root, path))) return [];

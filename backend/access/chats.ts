@@ -24,6 +24,7 @@ export const lastMessage: Rule<Edit> = (edit) =>
   touchesOnly(edit, ['lastMessage', 'lastMessageAt', 'updatedAt', 'lastSenderId']) &&
   edit.after.lastSenderId === edit.viewer.uid &&
   isMessageText(edit.after.lastMessage) &&
+  isServerTime(edit, 'lastMessageAt') &&
   isServerTime(edit, 'updatedAt');
 
 /** `chatsupport/{uid}`: everybody's one conversation with support. */
@@ -36,7 +37,10 @@ export const newSupportChat: Rule<Edit> = (edit) =>
   (edit.after.status ?? 'open') === 'open';
 
 export const lastSupportMessage: Rule<Edit> = (edit) =>
-  ownPath(edit) && touchesOnly(edit, ['userId', 'lastMessage', 'updated']) && edit.after.userId === edit.viewer.uid;
+  ownPath(edit) &&
+  touchesOnly(edit, ['userId', 'lastMessage', 'updated']) &&
+  edit.after.userId === edit.viewer.uid &&
+  isMessageText(edit.after.lastMessage);
 
 export const newSupportMessage: Rule<Edit> = (edit) =>
   ownPath(edit) &&

@@ -12,22 +12,27 @@ export const readsComment: Rule<Look> = ({ viewer, path, fields }) => {
   return content !== undefined && !isWithheldFrom(viewer, content.fields);
 };
 
+export const newComment = create();
+export const newVideoComment = create('userName', 'userAvatar');
+
 /** Under what one may read, where comments are open, and counted there in the same commit. */
-export const newComment: Rule<Edit> = (edit) => {
-  const { viewer, path, after, batch } = edit;
-  const parentPath = parentOf(path, after);
-  const parent = parentPath === undefined ? undefined : viewer.get(parentPath);
-  const content = contentAbove(viewer, path, after);
-  if (!parent || !content || !startsFresh(edit)) return false;
-  const readsParent = parent === content ? readsContent : readsComment;
-  const counter = counterOf(path);
-  return (
-    readsParent({ viewer, ...parent }) &&
-    content.fields.allowComments !== false &&
-    content.fields.commentsEnabled !== false &&
-    (counter === undefined || countsComments(batch, parent.path, counter))
-  );
-};
+function create(...copied: string[]): Rule<Edit> {
+  return (edit) => {
+    const { viewer, path, after, batch } = edit;
+    const parentPath = parentOf(path, after);
+    const parent = parentPath === undefined ? undefined : viewer.get(parentPath);
+    const content = contentAbove(viewer, path, after);
+    if (!parent || !content || !startsFresh(edit, copied)) return false;
+    const readsParent = parent === content ? readsContent : readsComment;
+    const counter = counterOf(path);
+    return (
+      readsParent({ viewer, ...parent }) &&
+      content.fields.allowComments !== false &&
+      content.fields.commentsEnabled !== false &&
+      (counter === undefined || countsComments(batch, parent.path, counter))
+    );
+  };
+}
 
 export const videoCommentChange = change(entryAndCount('likedBy', 'likesCount'));
 export const postCommentChange = change({ likes: withMark('commentLikes'), replies: withComments });

@@ -12,15 +12,12 @@ import {
   withComments,
   withMark,
 } from './counters.ts';
-import { isOwnerField, isSignedBy, ownerOf } from './people.ts';
+import { isSignedBy, namesAuthor, ownerOf } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule } from './rule.ts';
 import type { Viewer } from './viewer.ts';
 
 /** What only the backend decides about a video, post or story once it exists. */
 const SERVER_FIELDS = ['createdAt', 'compressedVideo', 'hidden', 'videoHidden'];
-
-/** The author's name and picture as copied into the record. The review checks them once. */
-const BYLINE = ['username', 'userName', 'creatorName', 'authorName', 'avatar', 'userAvatar'];
 
 /**
  * Older names of titles, texts and media. The app writes none of them but shows them, some even
@@ -63,13 +60,19 @@ export const readsContent: Rule<Look> = ({ viewer, fields }) =>
 export const isAuthor: Rule<Edit> = ({ viewer, before }) => ownerOf(before) === viewer.uid;
 
 /** A new record in one's own name, that nobody has seen or liked yet. */
-export const startsFresh: Rule<Edit> = (edit) =>
-  isSignedBy(edit.viewer.uid, edit.after) && isServerTime(edit, 'createdAt') && isUntouched(edit.after);
+export function startsFresh(edit: Edit, copied?: readonly string[]): boolean {
+  return isSignedBy(edit.viewer.uid, edit.after, copied) && isServerTime(edit, 'createdAt') && isUntouched(edit.after);
+}
 
-export const newContent: Rule<Edit> = (edit) => {
-  const { compressedVideo, hidden, videoHidden } = edit.after;
-  return startsFresh(edit) && (compressedVideo ?? null) === null && !hidden && !videoHidden;
-};
+export const newContent = create();
+export const newStory = create('username', 'avatar');
+
+function create(...copied: string[]): Rule<Edit> {
+  return (edit) => {
+    const { compressedVideo, hidden, videoHidden } = edit.after;
+    return startsFresh(edit, copied) && (compressedVideo ?? null) === null && !hidden && !videoHidden;
+  };
+}
 
 export const videoChange = change({
   views: plusOne,
@@ -103,7 +106,7 @@ function change(moves: Moves): Rule<Edit> {
 }
 
 function isAuthorsField(field: string): boolean {
-  return ![...SERVER_FIELDS, ...BYLINE].includes(field) && !isOwnerField(field) && !isCounterOrList(field);
+  return !SERVER_FIELDS.includes(field) && !namesAuthor(field) && !isCounterOrList(field);
 }
 
 export function keepsReview({ changed, after }: Edit): boolean {

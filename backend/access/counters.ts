@@ -1,7 +1,7 @@
 import type { Fields, Value } from '../firestore/model.ts';
 import { sameValue } from '../firestore/values.ts';
 import { isPlainName, uidOf } from './people.ts';
-import { type Edit, idOf, isServerTime } from './rule.ts';
+import { type Batch, type Edit, idOf, isServerTime } from './rule.ts';
 import { tallyBelow } from './threads.ts';
 
 /** Whether one field has moved as everybody who may read the record may move it. */
@@ -105,19 +105,19 @@ export const withComments: Move = ({ path, after, batch }, field) =>
   after[field] === count(after[field]) && countsComments(batch, path, field);
 
 /** A comment can be taken away without its counter, since its author may no longer see what it stands under. */
-export const countsComments = (batch: Edit['batch'], parent: string, counter: string): boolean => {
+export function countsComments(batch: Batch, parent: string, counter: string): boolean {
   const { added, removed } = tallyBelow(batch, parent);
   const rise = count(batch.after(parent)?.[counter]) - count(batch.before(parent)?.[counter]);
   return rise <= added && rise >= added - removed;
-};
+}
 
 function stepped(before: Value | undefined, step: number): number {
   return Math.max(0, count(before) + step);
 }
 
-/** A counter that is missing or spoilt counts from 0, as an increment does. */
+/** A counter that is missing or spoilt counts from 0. */
 function count(value: Value | undefined): number {
-  return typeof value === 'number' && value > 0 ? value : 0;
+  return typeof value === 'number' && Number.isSafeInteger(value) && value > 0 ? value : 0;
 }
 
 function listOf(value: Value | undefined): readonly Value[] {

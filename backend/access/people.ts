@@ -2,7 +2,7 @@ import { type Fields, Reference, type Value } from '../firestore/model.ts';
 import { isMap } from '../firestore/values.ts';
 
 /** Every name under which a record keeps who made it. The first one present counts. */
-const OWNER_FIELDS = [
+const OWNER_FIELDS: readonly string[] = [
   'userRef',
   'userId',
   'userUid',
@@ -14,10 +14,28 @@ const OWNER_FIELDS = [
   'senderRef',
   'uid',
   'user',
-] as const;
+];
 
-export function isOwnerField(field: string): boolean {
-  return OWNER_FIELDS.some((name) => name === field);
+/** What a record may say about its author besides. Many screens show it without a look at the author's own record. */
+const BYLINE: readonly string[] = [
+  'username',
+  'userName',
+  'display_name',
+  'displayName',
+  'creatorName',
+  'authorName',
+  'senderUsername',
+  'avatar',
+  'userAvatar',
+  'senderAvatar',
+  'senderVerified',
+  'author',
+  'userData',
+  'authorData',
+];
+
+export function namesAuthor(field: string): boolean {
+  return OWNER_FIELDS.includes(field) || BYLINE.includes(field);
 }
 
 /** A person is stored as "ana", "/users/ana", a reference, {id}, {uid} or {path}. */
@@ -35,18 +53,16 @@ export function ownerOf(fields: Fields): string {
   return '';
 }
 
-/** Readers differ in which owner field they look at, so all of them have to tell the same. */
-export function isSignedBy(uid: string, fields: Fields): boolean {
-  const names = OWNER_FIELDS.flatMap((field) => namesIn(fields[field]));
-  return names.length > 0 && names.every((name) => uidOf(name) === uid);
+/**
+ * Whether a new record names this person alone: readers differ in which field they look at. Of the
+ * byline it may have only the `copied` fields, which the review takes anew from the author's record.
+ */
+export function isSignedBy(uid: string, fields: Fields, copied: readonly string[] = []): boolean {
+  const names = Object.keys(fields).filter((field) => namesAuthor(field) && !copied.includes(field));
+  return names.length > 0 && names.every((field) => OWNER_FIELDS.includes(field) && isPlainName(fields[field], uid));
 }
 
-function namesIn(value: Value | undefined): Value[] {
-  if (value === undefined) return [];
-  return isMap(value) ? [value.id ?? value.uid ?? null, value.uid ?? value.id ?? null] : [value];
-}
-
-/** The two forms in which the app writes a person into a list. */
-export function isPlainName(entry: Value, uid: string): boolean {
-  return entry === uid || (entry instanceof Reference && entry.path === `users/${uid}`);
+/** The two forms in which the app writes a person. */
+export function isPlainName(value: Value | undefined, uid: string): boolean {
+  return value === uid || (value instanceof Reference && value.path === `users/${uid}`);
 }

@@ -1,3 +1,4 @@
+import { isRecordId } from '../../src/records/recordId.ts';
 import { type Fields, Reference, type StoredDocument } from '../firestore/model.ts';
 import type { Batch } from './rule.ts';
 import type { Viewer } from './viewer.ts';
@@ -21,9 +22,11 @@ export function parentOf(path: string, fields: Fields): string | undefined {
   const [collection = '', id, inner] = path.split('/');
   if (inner === 'comments') return `${collection}/${id}`;
   const thread = THREADS.get(collection);
-  const name = thread && fields[thread.field];
-  if (name instanceof Reference) return name.path.startsWith(`${thread?.above}/`) ? name.path : undefined;
-  return typeof name === 'string' ? `${thread?.above}/${name}` : undefined;
+  if (!thread) return undefined;
+  const { above, field } = thread;
+  const name = fields[field];
+  if (name instanceof Reference) return name.path === `${above}/${name.id}` ? name.path : undefined;
+  return isRecordId(name) ? `${above}/${name}` : undefined;
 }
 
 /** The video, post or story at the top of a comment's or reply's thread. */

@@ -27,9 +27,15 @@ export interface Page {
   readonly body: Html;
   /** The only script that runs on the page. What it needs to know stands in data attributes. */
   readonly script?: string;
+  /** Spanish, unless the page says otherwise. */
+  readonly language?: string;
 }
 
-export function sendPage(response: ServerResponse, status: number, { title, body, script }: Page): void {
+export function sendPage(
+  response: ServerResponse,
+  status: number,
+  { title, body, script, language = 'es' }: Page,
+): void {
   const scripts = script ? `'sha256-${createHash('sha256').update(script).digest('base64')}'` : "'none'";
   response.setHeader(
     'Content-Security-Policy',
@@ -38,7 +44,7 @@ export function sendPage(response: ServerResponse, status: number, { title, body
   // The addresses of these pages hold codes.
   response.setHeader('Referrer-Policy', 'no-referrer');
   const document = html`<!doctype html>
-<html lang="es">
+<html lang="${language}">
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
@@ -79,6 +85,11 @@ main {
   width: 100%; max-width: 440px; padding: 24px; background: var(--surface);
   border: 1px solid var(--border); border-radius: 24px; overflow-wrap: anywhere;
 }
+main:has(.document) { max-width: 760px; }
+.document { padding: 0; border: 0; }
+.document h1 { margin-top: 20px; }
+.document h2 { margin-top: 28px; }
+.document p { margin: 8px 0 0; }
 h1 { margin: 0 0 8px; font-size: 24px; line-height: 1.25; }
 h2 { margin: 0; font-size: 17px; line-height: 1.35; }
 p { margin: 0 0 16px; }

@@ -1,4 +1,12 @@
-import { createPrivateKey, createPublicKey, generateKeyPairSync, type KeyObject, sign, verify } from 'node:crypto';
+import {
+  createHmac,
+  createPrivateKey,
+  createPublicKey,
+  generateKeyPairSync,
+  type KeyObject,
+  sign,
+  verify,
+} from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import { AuthRefusal } from './refusal.ts';
 
@@ -60,6 +68,11 @@ export class TokenKey {
 
 function encode(value: object): string {
   return Buffer.from(JSON.stringify(value)).toString('base64url');
+}
+
+/** A secret of this installation that is stored nowhere: the same for the same purpose. */
+export function secretFor(database: DatabaseSync, purpose: string): string {
+  return createHmac('sha256', storedKey(database)).update(purpose).digest('base64url');
 }
 
 function storedKey(database: DatabaseSync): string {

@@ -12,19 +12,13 @@ import {
   type Write,
 } from '../firestore/model.ts';
 import { SqliteDocumentStore } from '../firestore/store.ts';
-
-interface Measurement {
-  name: string;
-  value: number;
-  unit: string;
-  goal: string;
-}
+import { median, type Row, row } from './row.ts';
 
 const DOCUMENTS = 10_000;
 const START = 1_767_225_600_000;
 
 /** Measures the document store alone, in a file of its own: what the wire protocol adds is not in here. */
-export async function storeBench(): Promise<Measurement[]> {
+export async function storeBench(): Promise<Row[]> {
   const folder = mkdtempSync(join(tmpdir(), 'store-bench-'));
   try {
     const file = join(folder, 'data.sqlite');
@@ -67,19 +61,17 @@ const QUERIES: Record<string, (turn: number) => Omit<Query, 'collection'>> = {
   }),
 };
 
-function measureQueries(store: SqliteDocumentStore): Measurement[] {
-  const lists = Object.entries(QUERIES).map(([name, query]) => ({
-    name: `query: ${name}`,
-    value: median(200, (turn) => store.find({ collection: 'posts', ...query(turn) })),
-    unit: 'ms',
-    goal: '<= 10',
-  }));
-  const count = median(50, () => store.count({ collection: 'posts', where: approved }));
-  return [...lists, { name: 'count of all approved', value: count, unit: 'ms', goal: '<= 10' }];
+function measureQueries(store: SqliteDocumentStore): Row[] {
+  const lists = Object.entries(QUERIES).map(([name, query]) => {
+    const taken = timesOf(200, (turn) => store.find({ collection: 'posts', ...query(turn) }));
+    return row(`query: ${name}`, median(taken), 'ms', '<= 10');
+  });
+  const counts = timesOf(50, () => store.count({ collection: 'posts', where: approved }));
+  return [...lists, row('count of all approved', median(counts), 'ms', '<= 10')];
 }
 
 /** While the indexes of all queries above are kept up to date. */
-function measureWrites(store: SqliteDocumentStore): Measurement[] {
+function measureWrites(store: SqliteDocumentStore): Row[] {
   const writes = 5000;
   const cpu = process.cpuUsage();
   const start = performance.now();
@@ -91,21 +83,21 @@ function measureWrites(store: SqliteDocumentStore): Measurement[] {
   const seconds = (performance.now() - start) / 1000;
   const { user, system } = process.cpuUsage(cpu);
   return [
-    { name: 'writes', value: writes / seconds, unit: '1/s', goal: '>= 500' },
-    { name: 'processor time of a write', value: (user + system) / 1000 / writes, unit: 'ms', goal: '< 1' },
+    row('writes', writes / seconds, '/s', '>= 500'),
+    row('processor time of a write', (user + system) / 1000 / writes, 'ms', '< 1'),
   ];
 }
 
-function measureStart(file: string): Measurement[] {
+function measureStart(file: string): Row[] {
   const start = performance.now();
   const database = new DatabaseSync(file);
   new SqliteDocumentStore(database);
-  const value = performance.now() - start;
+  const taken = performance.now() - start;
   const memory = process.memoryUsage.rss() / 1024 / 1024;
   database.close();
   return [
-    { name: `start with ${DOCUMENTS} documents`, value, unit: 'ms', goal: '<= 1000' },
-    { name: 'memory of this process', value: memory, unit: 'MB', goal: '<= 250' },
+    row(`start with ${DOCUMENTS} documents`, taken, 'ms', '<= 1000'),
+    row('memory of this process', memory, 'MB', '<= 250'),
   ];
 }
 
@@ -130,11 +122,10 @@ function post(index: number): Write {
   return { kind: 'set', path: `posts/p${index}`, fields };
 }
 
-function median(times: number, work: (turn: number) => void): number {
-  const taken = Array.from({ length: times }, (_, turn) => {
+function timesOf(turns: number, work: (turn: number) => void): number[] {
+  return Array.from({ length: turns }, (_, turn) => {
     const start = performance.now();
     work(turn);
     return performance.now() - start;
   });
-  return taken.sort((a, b) => a - b)[Math.floor(times / 2)] ?? 0;
 }

@@ -143,7 +143,7 @@ function onlyEntry(json: unknown): [string, unknown] {
   return entry;
 }
 
-function checkDepth(depth: number): void {
+export function checkDepth(depth: number): void {
   if (depth > DEEPEST) throw new Refusal('INVALID_ARGUMENT', 'The request is nested too deeply.');
 }
 

@@ -14,6 +14,12 @@ export interface Access {
   readonly checkCommit: typeof checkCommit;
 }
 
+/**
+ * Who holds a connection, asked anew for everything he does there: meanwhile his token may have
+ * expired, his account may have been closed or his address verified.
+ */
+export type Identify = () => Caller | null;
+
 /** One project's documents as all its clients share them. */
 export class Database {
   readonly project: Project;

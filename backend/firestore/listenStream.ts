@@ -2,7 +2,7 @@ import type { Caller } from '../access.ts';
 import { asRefusal } from '../errors.ts';
 import { isObject, type JsonObject } from '../http.ts';
 import { encodeTime, listOf, malformed } from './codec.ts';
-import type { Database } from './database.ts';
+import type { Database, Identify } from './database.ts';
 import type { Listener } from './listeners.ts';
 import { decodeQuery } from './queryCodec.ts';
 import { type Client, DocumentTarget, QueryTarget, type Target } from './targets.ts';
@@ -11,15 +11,19 @@ import type { Channel, Stream } from './webChannel.ts';
 /** Everything that one client listens to. */
 export class ListenStream implements Stream, Client {
   readonly database: Database;
-  readonly caller: Caller | null;
+  readonly #identify: Identify;
   readonly #channel: Channel;
   readonly #listeners = new Map<number, Listener>();
   #isSettled = true;
 
-  constructor(channel: Channel, database: Database, caller: Caller | null) {
+  constructor(channel: Channel, database: Database, identify: Identify) {
     this.#channel = channel;
     this.database = database;
-    this.caller = caller;
+    this.#identify = identify;
+  }
+
+  get caller(): Caller | null {
+    return this.#identify();
   }
 
   receive({ addTarget, removeTarget }: JsonObject): void {
@@ -57,8 +61,8 @@ export class ListenStream implements Stream, Client {
       listeners.flush();
       // A client that comes back may still show what was deleted meanwhile.
       if (request.resumeToken !== undefined || request.readTime !== undefined) this.#tell('RESET', id);
-      target.start();
       listeners.add(listener);
+      target.start();
       const readTime = encodeTime(listeners.time);
       this.#tell('CURRENT', id, { readTime, resumeToken: Buffer.from(readTime).toString('base64') });
       this.#settle();
@@ -81,9 +85,11 @@ export class ListenStream implements Stream, Client {
   }
 
   #refuse(id: number, error: unknown): void {
-    const { grpcCode, message } = asRefusal(error);
+    const { status, grpcCode, message } = asRefusal(error);
     this.#drop(id);
-    this.#tell('REMOVE', id, { cause: { code: grpcCode, message } });
+    // The client starts anew with a fresh token, where a refused target would be lost for good.
+    if (status === 'UNAUTHENTICATED') this.#channel.fail(error);
+    else this.#tell('REMOVE', id, { cause: { code: grpcCode, message } });
   }
 
   #drop(id: number): void {

@@ -49,17 +49,7 @@ export class GeoPoint {
   }
 }
 
-export type Value =
-  | null
-  | boolean
-  | number
-  | string
-  | Timestamp
-  | Reference
-  | GeoPoint
-  | Uint8Array
-  | Value[]
-  | Fields;
+export type Value = null | boolean | number | string | Timestamp | Reference | GeoPoint | Uint8Array | Value[] | Fields;
 
 export interface Fields {
   [name: string]: Value;
@@ -114,21 +104,10 @@ export interface CommitResult extends Commit {
 }
 
 export type Operator =
-  | '<'
-  | '<='
-  | '=='
-  | '!='
-  | '>'
-  | '>='
-  | 'in'
-  | 'not-in'
-  | 'array-contains'
-  | 'array-contains-any';
+  '<' | '<=' | '==' | '!=' | '>' | '>=' | 'in' | 'not-in' | 'array-contains' | 'array-contains-any';
 
 export type Filter =
-  | { field: FieldPath; op: Operator; value: Value }
-  | { all: readonly Filter[] }
-  | { any: readonly Filter[] };
+  { field: FieldPath; op: Operator; value: Value } | { all: readonly Filter[] } | { any: readonly Filter[] };
 
 /** The field path that stands for a record's own id, in filters and orders; its value is a Reference. */
 export const DOCUMENT_ID: FieldPath = ['__name__'];
@@ -166,6 +145,8 @@ export type Visible = (document: StoredDocument) => boolean;
 export interface DocumentStore extends Reader {
   find(query: Query, visible?: Visible): StoredDocument[];
   count(query: Query, visible?: Visible): number;
+  /** Every document there is: for work that is done once, at the start. */
+  all(): Iterable<StoredDocument>;
   /**
    * Applies all writes or none. `check` sees the outcome before it is stored and refuses it by
    * throwing; the reads it makes see the state before the commit.

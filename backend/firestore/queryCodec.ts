@@ -1,6 +1,6 @@
 import { Refusal } from '../errors.ts';
 import { isObject, type JsonObject } from '../http.ts';
-import { type Codec, listOf, malformed, objectOf, parseFieldPath } from './codec.ts';
+import { type Codec, checkDepth, listOf, malformed, objectOf, parseFieldPath } from './codec.ts';
 import type { Cursor, Filter, Operator, Order, Query } from './model.ts';
 
 const OPERATORS = new Map<unknown, Operator>([
@@ -24,8 +24,6 @@ const UNARY_OPERATORS = new Map<unknown, { op: Operator; value: null | number }>
   ['IS_NOT_NAN', { op: '!=', value: Number.NaN }],
 ]);
 
-const DEEPEST = 100;
-
 export function decodeQuery(codec: Codec, parentPath: string, json: unknown): Query {
   const query = objectOf(json);
   return {
@@ -34,8 +32,7 @@ export function decodeQuery(codec: Codec, parentPath: string, json: unknown): Qu
     orderBy: listOf(query.orderBy).map(decodeOrder),
     start: decodeCursor(codec, query.startAt),
     end: decodeCursor(codec, query.endAt),
-    offset: decodeCount(query.offset),
-    limit: decodeCount(query.limit),
+    limit: decodeLimit(query.limit),
   };
 }
 
@@ -51,7 +48,7 @@ function decodeCollection(parentPath: string, json: unknown): string {
 function decodeFilter(codec: Codec, json: unknown, depth = 0): Filter {
   const { compositeFilter, fieldFilter, unaryFilter } = objectOf(json);
   if (isObject(compositeFilter)) {
-    if (depth === DEEPEST) throw new Refusal('INVALID_ARGUMENT', 'The query is nested too deeply.');
+    checkDepth(depth);
     const parts = listOf(compositeFilter.filters).map((part) => decodeFilter(codec, part, depth + 1));
     return compositeFilter.op === 'OR' ? { any: parts } : { all: parts };
   }
@@ -81,8 +78,8 @@ function decodeCursor(codec: Codec, json: unknown): Cursor | undefined {
   return { values: codec.decodeValues(cursor.values), before: cursor.before === true };
 }
 
-function decodeCount(json: unknown): number | undefined {
+function decodeLimit(json: unknown): number | undefined {
   if (json === undefined) return undefined;
   if (Number.isSafeInteger(json) && Number(json) >= 0) return Number(json);
-  throw malformed('number');
+  throw malformed('limit');
 }

@@ -24,9 +24,11 @@ export function firestoreRoutes(projects: Projects, access: Access = { mayRead, 
       const projectId = /^projects\/([^/]+)\/databases\/\(default\)$/.exec(databaseName)?.[1];
       if (!projectId) throw new Refusal('NOT_FOUND', `There is no database "${databaseName}".`);
       const database = databaseOf(projectId);
-      const caller = database.project.accounts.callerOf(authorization);
+      const identify = () => database.project.accounts.callerOf(authorization);
+      // A client that hears of its bad token before anything else asks for a new one.
+      identify();
       const Stream = service === 'Listen' ? ListenStream : WriteStream;
-      return new Stream(channel, database, caller);
+      return new Stream(channel, database, identify);
     }),
     ...restRoutes(databaseOf),
   ];

@@ -49,6 +49,10 @@ export class SqliteDocumentStore implements DocumentStore {
     return result;
   }
 
+  *all(): Iterable<StoredDocument> {
+    for (const collection of this.#collections.values()) yield* collection.all();
+  }
+
   onCommit(listener: Listener): () => void {
     this.#listeners.add(listener);
     return () => this.#listeners.delete(listener);
@@ -56,8 +60,7 @@ export class SqliteDocumentStore implements DocumentStore {
 
   /** Deletes everything in one commit, so that whoever listens learns of it. */
   clear(): void {
-    const documents = [...this.#collections.values()].flatMap((collection) => collection.all());
-    const changes = documents.map((before): Change => ({ path: before.path, before, after: undefined }));
+    const changes = [...this.all()].map((before): Change => ({ path: before.path, before, after: undefined }));
     const commit = { time: this.#clock.next(), changes };
     this.#table.save(commit);
     this.#collections.clear();

@@ -76,10 +76,9 @@ export class QueryTarget implements Target {
     const matching = [...changed.keys()].flatMap((path) => this.#store.find(this.#only(path), visible));
     const shown = [...changed.keys()].filter((path) => this.#shown.has(path));
     if (matching.length === 0 && shown.length === 0) return;
-    const isWindow = this.#query.limit !== undefined || this.#query.offset !== undefined;
-    // What enters or leaves a window moves documents in or out that did not change themselves.
-    if (isWindow) this.#replace([...this.#shown], this.#store.find(this.#query, visible), changed, visible);
-    else this.#replace(shown, matching, changed, visible);
+    if (this.#query.limit === undefined) this.#replace(shown, matching, changed, visible);
+    // What enters or leaves moves documents across the limit that did not change themselves.
+    else this.#replace([...this.#shown], this.#store.find(this.#query, visible), changed, visible);
   }
 
   #replace(before: readonly string[], after: readonly StoredDocument[], changed: Changed, visible: Visible): void {
@@ -110,7 +109,7 @@ export class QueryTarget implements Target {
   #only(path: string): Query {
     const isIt: Filter = { field: DOCUMENT_ID, op: '==', value: new Reference(path) };
     const { where } = this.#query;
-    return { ...this.#query, where: where ? { all: [where, isIt] } : isIt, limit: undefined, offset: undefined };
+    return { ...this.#query, where: where ? { all: [where, isIt] } : isIt, limit: undefined };
   }
 
   #visible(): Visible {

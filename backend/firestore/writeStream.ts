@@ -1,6 +1,5 @@
-import type { Caller } from '../access.ts';
 import type { JsonObject } from '../http.ts';
-import type { Database } from './database.ts';
+import type { Database, Identify } from './database.ts';
 import type { Channel, Stream } from './webChannel.ts';
 
 /** Clients want one with every answer and send it back, but nothing here depends on it. */
@@ -10,14 +9,14 @@ const STREAM_TOKEN = Buffer.from('written').toString('base64');
 export class WriteStream implements Stream {
   readonly #channel: Channel;
   readonly #database: Database;
-  readonly #caller: Caller | null;
+  readonly #identify: Identify;
   #isOpen = true;
   #last: Promise<void> = Promise.resolve();
 
-  constructor(channel: Channel, database: Database, caller: Caller | null) {
+  constructor(channel: Channel, database: Database, identify: Identify) {
     this.#channel = channel;
     this.#database = database;
-    this.#caller = caller;
+    this.#identify = identify;
     channel.send(JSON.stringify({ streamId: channel.id, streamToken: STREAM_TOKEN }));
   }
 
@@ -35,7 +34,7 @@ export class WriteStream implements Stream {
     // After a refusal the client sends all later commits again on a new stream. Here they must not count.
     if (!this.#isOpen) return;
     try {
-      const result = await this.#database.commit(this.#caller, writes);
+      const result = await this.#database.commit(this.#identify(), writes);
       this.#channel.send(JSON.stringify({ streamToken: STREAM_TOKEN, ...result }));
     } catch (error) {
       this.#channel.fail(error);

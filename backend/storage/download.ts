@@ -20,7 +20,10 @@ export function byteRange(header: string | undefined, size: number): ByteRange |
 }
 
 /** Sends an object's bytes, or the part that is asked for: players seek by ranges. */
-export async function sendObject({ request, response }: Exchange, object: FileObject): Promise<void> {
+export async function sendObject(
+  { request, response }: Exchange,
+  object: Pick<FileObject, 'file' | 'size' | 'contentType' | 'published'>,
+): Promise<void> {
   const { size } = object;
   const range = byteRange(request.headers.range, size);
   if (range === 'none') {

@@ -32,12 +32,12 @@ function grant(contentType: string, size: number, label = 'photo') {
   return backend.project.objects.grant({ uid: ana.uid, contentType, size, label });
 }
 
-async function send(uploadUrl: string, contentType: string, bytes: Uint8Array): Promise<number> {
+async function send(uploadUrl: string, contentType: string, bytes: Uint8Array<ArrayBuffer>): Promise<number> {
   const answer = await fetch(uploadUrl, { method: 'PUT', headers: { 'Content-Type': contentType }, body: bytes });
   return answer.status;
 }
 
-async function uploaded(bytes: Uint8Array, contentType: string): Promise<string> {
+async function uploaded(bytes: Uint8Array<ArrayBuffer>, contentType: string): Promise<string> {
   const { uploadUrl, uri } = grant(contentType, bytes.length);
   expect(await send(uploadUrl, contentType, bytes)).toBe(200);
   return uri;

@@ -1,6 +1,7 @@
 import type { Picture } from './clip.ts';
+import { COVER_PICTURES } from './covers.ts';
 import { BANNERS } from './pictures/banners.ts';
 import { AVATARS } from './pictures/people.ts';
 import { PHOTOS } from './pictures/photos.ts';
 
-export const PICTURES: readonly Picture[] = [...AVATARS, ...BANNERS, ...PHOTOS];
+export const PICTURES: readonly Picture[] = [...AVATARS, ...BANNERS, ...PHOTOS, ...COVER_PICTURES];

@@ -3,7 +3,7 @@
  * project itself only needs the files. `node scripts/media/render.ts piano tower` draws just these.
  */
 import { spawn } from 'node:child_process';
-import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { copyFile, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -16,37 +16,27 @@ import { drawMoments, openStudio } from './studio.ts';
 import { synthesise } from './synth.ts';
 
 const TARGET = fileURLToPath(new URL('../../backend/media/files/', import.meta.url));
-const RATE = 30;
 const BATCH = 15;
+/** Long clips are coarser, to stay small. */
+const LONG_SECONDS = 30;
 
 async function renderClip(page: Page, clip: Clip, scratch: string): Promise<void> {
+  const isLong = clip.seconds > LONG_SECONDS;
+  const rate = isLong ? 24 : 30;
   const sound = join(scratch, `${clip.name}.wav`);
+  const film = join(scratch, `${clip.name}.mp4`);
   await writeFile(sound, synthesise(clip.notes, clip.seconds, randomOf(7)));
 
   const encoder = spawn(
     'ffmpeg',
     [
-      ...[
-        '-y',
-        '-loglevel',
-        'error',
-        '-f',
-        'image2pipe',
-        '-framerate',
-        `${RATE}`,
-        '-c:v',
-        'png',
-        '-i',
-        '-',
-        '-i',
-        sound,
-      ],
-      ...['-vf', 'scale=out_color_matrix=bt709:out_range=tv,format=yuv420p'],
-      ...['-colorspace', 'bt709', '-color_primaries', 'bt709', '-color_trc', 'bt709'],
-      ...['-c:v', 'libx264', '-profile:v', 'main', '-preset', 'veryslow', '-tune', 'animation'],
-      ...['-crf', `${clip.seconds > 30 ? 34 : 31}`, '-g', `${RATE * 4}`],
-      ...['-c:a', 'aac', '-b:a', '48k', '-ac', '1', '-map_metadata', '-1', '-fflags', '+bitexact'],
-      ...['-movflags', '+faststart', join(TARGET, `${clip.name}.mp4`)],
+      ...`-y -loglevel error -f image2pipe -framerate ${rate} -c:v png -i -`.split(' '),
+      ...['-i', sound, '-vf', 'scale=out_color_matrix=bt709:out_range=tv,format=yuv420p'],
+      ...'-colorspace bt709 -color_primaries bt709 -color_trc bt709'.split(' '),
+      ...'-c:v libx264 -profile:v main -preset veryslow -tune animation'.split(' '),
+      ...`-crf ${isLong ? 36 : 34} -g ${rate * 4} -c:a aac -b:a 48k -ac 1`.split(' '),
+      ...'-map_metadata -1 -fflags +bitexact -movflags +faststart'.split(' '),
+      film,
     ],
     { stdio: ['pipe', 'inherit', 'inherit'] },
   );
@@ -57,19 +47,20 @@ async function renderClip(page: Page, clip: Clip, scratch: string): Promise<void
     );
   });
 
-  const frames = Math.round(clip.seconds * RATE);
+  const frames = Math.round(clip.seconds * rate);
   for (let first = 0; first < frames; first += BATCH) {
-    const times = Array.from({ length: Math.min(BATCH, frames - first) }, (_, index) => (first + index) / RATE);
+    const times = Array.from({ length: Math.min(BATCH, frames - first) }, (_, index) => (first + index) / rate);
     for (const image of await drawMoments(page, { module: 'paint.ts', name: clip.name, times, type: 'image/png' })) {
       if (!encoder.stdin.write(image)) await new Promise((resolve) => encoder.stdin.once('drain', resolve));
     }
   }
   encoder.stdin.end();
   await ended;
+  await copyFile(film, join(TARGET, `${clip.name}.mp4`));
 }
 
 async function renderPicture(page: Page, name: string, time: number): Promise<void> {
-  const order = { module: 'paint.ts', name, times: [time], type: 'image/jpeg', quality: 0.82 };
+  const order = { module: 'paint.ts', name, times: [time], type: 'image/jpeg', quality: 0.76 };
   const [image] = await drawMoments(page, order);
   if (image) await writeFile(join(TARGET, `${name}.jpg`), image);
 }
@@ -88,7 +79,7 @@ const jobs = [
 const scratch = await mkdtemp(join(tmpdir(), 'korvex-media-'));
 const studio = await openStudio();
 await Promise.all(
-  Array.from({ length: 6 }, async () => {
+  Array.from({ length: 4 }, async () => {
     const page = await studio.page();
     for (let job = jobs.shift(); job; job = jobs.shift()) await job(page);
   }),

@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { AccountHelpScreen } from '@/accounts/help/AccountHelpScreen';
 
 export default function AccountHelpRoute() {
-  return <ComingScreen />;
+  const { email } = useLocalSearchParams<{ email?: string | string[] }>();
+  return <AccountHelpScreen email={typeof email === 'string' ? email : ''} />;
 }

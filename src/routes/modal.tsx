@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
-
-export default function ModalRoute() {
-  return <ComingScreen />;
-}
+export { ModalScreen as default } from '@/settings/ModalScreen';

@@ -168,7 +168,7 @@ function scene(): Scene {
     const lean = steer(time + 0.05) - x;
     rocks.forEach((rock, index) => {
       const age = time - rock.hit;
-      const y = 330 + (age > 0 ? 0 : age) * FALL;
+      const y = 330 + Math.min(age, 0) * FALL;
       if (y > -70 && age < 0) at(ctx, rock.x, y, () => rockAt(ctx, rock.size, index), time * (index % 2 ? 0.8 : -0.8));
       if (age > -0.12 && age < 0) {
         const tip = mix(SHIP - 50, y, (age + 0.12) / 0.12);

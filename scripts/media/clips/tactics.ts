@@ -17,7 +17,7 @@ import {
 import { type Clip, WIDE } from '../clip.ts';
 import { line } from '../tune.ts';
 
-const { width, height } = WIDE;
+const { height } = WIDE;
 const BPM = 118;
 
 /** The play: who has the ball when, and where everybody stands at each of its moments. */

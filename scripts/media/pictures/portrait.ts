@@ -16,14 +16,31 @@ function hairBehind(ctx: Ctx, { cut, hair }: Looks): void {
   if (cut === 'bob') box(ctx, 104, 94, 192, 190, [96, 96, 52, 52], hair);
   if (cut === 'waves') {
     box(ctx, 112, 92, 176, 190, [88, 88, 20, 20], hair);
-    for (const [x, y] of [[112, 190], [104, 236], [116, 282], [288, 190], [296, 236], [284, 282]] as const) disc(ctx, x, y, 30, hair);
+    for (const [x, y] of [
+      [112, 190],
+      [104, 236],
+      [116, 282],
+      [288, 190],
+      [296, 236],
+      [284, 282],
+    ] as const)
+      disc(ctx, x, y, 30, hair);
   }
   if (cut === 'braids') {
-    for (const side of [-1, 1]) for (let knot = 0; knot < 5; knot++) oval(ctx, 200 + side * 92, 226 + knot * 30, 17, 19, hair);
+    for (const side of [-1, 1])
+      for (let knot = 0; knot < 5; knot++) oval(ctx, 200 + side * 92, 226 + knot * 30, 17, 19, hair);
   }
   if (cut === 'bun') disc(ctx, 200, 76, 40, hair);
   if (cut === 'curls') {
-    for (const [x, y, size] of [[118, 176, 42], [126, 128, 44], [164, 96, 44], [208, 84, 46], [252, 102, 44], [280, 140, 42], [284, 184, 38]] as const) {
+    for (const [x, y, size] of [
+      [118, 176, 42],
+      [126, 128, 44],
+      [164, 96, 44],
+      [208, 84, 46],
+      [252, 102, 44],
+      [280, 140, 42],
+      [284, 184, 38],
+    ] as const) {
       disc(ctx, x, y, size, hair);
     }
   }
@@ -32,7 +49,8 @@ function hairBehind(ctx: Ctx, { cut, hair }: Looks): void {
 function hairInFront(ctx: Ctx, { cut, hair, accent }: Looks): void {
   ctx.save();
   ctx.beginPath();
-  ctx.roundRect(124, 104, 152, 178, 76);
+  // A little wider than the head, whose soft edge would shine through.
+  ctx.roundRect(122.5, 102.5, 155, 181, 77.5);
   ctx.clip();
   ctx.fillStyle = hair;
   ctx.beginPath();
@@ -66,8 +84,19 @@ function hairInFront(ctx: Ctx, { cut, hair, accent }: Looks): void {
   ctx.fill();
   ctx.restore();
 
-  if (cut === 'mohawk') range(6, (index) => shape(ctx, [[166 + index * 12, 118], [176 + index * 12, 52 + Math.abs(index - 2.5) * 9], [190 + index * 12, 118]], hair));
-  if (cut === 'short') box(ctx, 122, 92, 156, 46, [60, 60, 10, 10], hair);
+  if (cut === 'mohawk')
+    range(6, (index) =>
+      shape(
+        ctx,
+        [
+          [166 + index * 12, 118],
+          [176 + index * 12, 52 + Math.abs(index - 2.5) * 9],
+          [190 + index * 12, 118],
+        ],
+        hair,
+      ),
+    );
+  if (cut === 'short') box(ctx, 127, 88, 146, 54, [52, 58, 24, 24], hair);
   if (cut === 'cap') {
     box(ctx, 118, 84, 164, 72, [80, 80, 8, 8], accent);
     box(ctx, 112, 142, 190, 18, 9, '#00000030');
@@ -111,7 +140,16 @@ function face(ctx: Ctx, { skin, hair, extra, mood = 'smile' }: Looks): void {
     ctx.stroke();
   }
   for (const x of [150, 250]) oval(ctx, x, 226, 14, 9, '#ff6b7a55');
-  if (extra === 'freckles') for (const [x, y] of [[146, 222], [155, 228], [163, 221], [238, 221], [246, 228], [254, 222]] as const) disc(ctx, x, y, 2.2, '#a5583f');
+  if (extra === 'freckles')
+    for (const [x, y] of [
+      [146, 222],
+      [155, 228],
+      [163, 221],
+      [238, 221],
+      [246, 228],
+      [254, 222],
+    ] as const)
+      disc(ctx, x, y, 2.2, '#a5583f');
   ctx.strokeStyle = '#00000030';
   ctx.lineWidth = 4;
   ctx.beginPath();
@@ -174,10 +212,18 @@ function extras(ctx: Ctx, { extra, accent }: Looks): void {
 /** Somebody who doesn't exist. */
 export function portrait(ctx: Ctx, looks: Looks): void {
   const [light, deep] = looks.backdrop;
-  ctx.fillStyle = gradient(ctx, 0, 0, 400, 400, [[0, light], [1, deep]]);
+  ctx.fillStyle = gradient(ctx, 0, 0, 400, 400, [
+    [0, light],
+    [1, deep],
+  ]);
   ctx.fillRect(0, 0, 400, 400);
   halo(ctx, 200, 170, 210, '#ffffff', 0.35);
-  for (const [x, y, size] of [[48, 70, 13], [350, 58, 9], [364, 260, 15], [36, 250, 8]] as const) {
+  for (const [x, y, size] of [
+    [48, 70, 13],
+    [350, 58, 9],
+    [364, 260, 15],
+    [36, 250, 8],
+  ] as const) {
     at(ctx, x, y, () => box(ctx, -size, -size, size * 2, size * 2, size * 0.5, '#ffffff50'), size);
   }
   hairBehind(ctx, looks);

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
-import { Text, type TextInput, View } from 'react-native';
+import { Text, type TextInputInstance, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
@@ -18,7 +18,7 @@ export function LoginScreen() {
   const { colors, styles } = useAuthAppearance();
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
-  const passwordField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInputInstance>(null);
   const { busy, notice, unverified, login, resend } = useSignIn(english);
   const isBusy = busy !== null;
   const signIn = () => login('email', email, password);

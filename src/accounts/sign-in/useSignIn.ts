@@ -1,4 +1,4 @@
-import { signInWithEmailAndPassword } from 'firebase/auth';
+import { signInWithEmailAndPassword, type User } from 'firebase/auth';
 import { useRef, useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { auth } from '@/shell/backend/firebase';
@@ -37,11 +37,16 @@ export function useSignIn(english: boolean) {
       return;
     }
     void attempt(method, async () => {
+      const uidBefore = auth.currentUser?.uid;
       const result =
         method === 'email'
           ? await signInWithEmailAndPassword(auth, email.trim().toLowerCase(), password)
           : await signInSocial('google');
-      if (!result || result.user.emailVerified) return;
+      if (!result) return;
+      if (result.user.emailVerified) {
+        if (result.user.uid === uidBefore) await announce(result.user);
+        return;
+      }
       await result.user.reload();
       if (auth.currentUser?.emailVerified) return;
       setUnverified(true);
@@ -59,4 +64,13 @@ export function useSignIn(english: boolean) {
   };
 
   return { busy, notice, unverified, login, resend };
+}
+
+/**
+ * Whoever stands here signed in was unverified. The SDK reports no change when the same account signs in
+ * again, so nobody would hear that its address is verified by now.
+ */
+async function announce(user: User): Promise<void> {
+  await auth.updateCurrentUser(null);
+  await auth.updateCurrentUser(user);
 }

@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
-
-export default function AuthCreateNameRoute() {
-  return <ComingScreen />;
-}
+export { CreateNameScreen as default } from '@/accounts/onboarding/CreateNameScreen';

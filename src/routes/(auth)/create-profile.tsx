@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
-
-export default function AuthCreateProfileRoute() {
-  return <ComingScreen />;
-}
+export { CreateProfileScreen as default } from '@/accounts/profile-creation/CreateProfileScreen';

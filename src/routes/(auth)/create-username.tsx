@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
-
-export default function AuthCreateUsernameRoute() {
-  return <ComingScreen />;
-}
+export { CreateUsernameScreen as default } from '@/accounts/onboarding/CreateUsernameScreen';

@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
-
-export default function AuthForgotPasswordRoute() {
-  return <ComingScreen />;
-}
+export { ForgotPasswordScreen as default } from '@/accounts/password-reset/ForgotPasswordScreen';

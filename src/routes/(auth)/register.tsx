@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
-
-export default function AuthRegisterRoute() {
-  return <ComingScreen />;
-}
+export { RegisterScreen as default } from '@/accounts/registration/RegisterScreen';

@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
-
-export default function InterestsRoute() {
-  return <ComingScreen />;
-}
+export { InterestsScreen as default } from '@/accounts/interests/InterestsScreen';

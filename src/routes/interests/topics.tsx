@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { TopicsScreen } from '@/accounts/interests/TopicsScreen';
 
 export default function InterestsTopicsRoute() {
-  return <ComingScreen />;
+  const { categories = '' } = useLocalSearchParams<{ categories?: string }>();
+  return <TopicsScreen categories={categories} />;
 }

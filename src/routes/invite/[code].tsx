@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { InvitationLink } from '@/accounts/invitations/InvitationLink';
 
 export default function InviteCodeRoute() {
-  return <ComingScreen />;
+  const { code = '' } = useLocalSearchParams<{ code: string }>();
+  return <InvitationLink code={code} />;
 }

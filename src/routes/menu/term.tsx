@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
+import { LegalScreen } from '@/accounts/legal/LegalScreen';
 
 export default function MenuTermRoute() {
-  return <ComingScreen />;
+  return <LegalScreen kind="terms" />;
 }

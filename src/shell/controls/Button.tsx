@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import type { LanguageCode } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
@@ -14,10 +15,14 @@ export interface ButtonProps {
   /** May return a promise: the button shows the loader until it settles. */
   onPress?: () => unknown;
   busy?: boolean;
+  /** Stands beside the loader, for work that takes its time. */
+  busyTitle?: string;
   disabled?: boolean;
   icon?: IconName;
   /** After the title, such as an arrow onwards. */
   iconEnd?: IconName;
+  /** For pages that don't follow the language of the app. */
+  language?: LanguageCode;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -47,16 +52,18 @@ function Button({
   title,
   onPress,
   busy,
+  busyTitle,
   disabled = false,
   icon,
   iconEnd,
+  language,
   style,
   colors,
 }: ButtonProps & { colors: Colors }) {
   useUiLanguage();
   const { working, run } = useWorking(onPress);
   const atWork = busy || working;
-  const text = uiText(title);
+  const text = uiText(title, undefined, language);
   return (
     <Tap
       label={text}
@@ -73,12 +80,15 @@ function Button({
       {/* The text keeps its room, so that the button stays as wide while it works. */}
       <View style={[styles.content, atWork && styles.hidden]}>
         {icon && <Icon name={icon} size={20} color={colors.text} />}
-        <Text numberOfLines={2} style={[styles.text, { color: colors.text }]}>
-          {text}
-        </Text>
+        <Text style={[styles.text, { color: colors.text }]}>{text}</Text>
         {iconEnd && <Icon name={iconEnd} size={20} color={colors.text} />}
       </View>
-      {atWork && <VeskLoader style={styles.loader} color={colors.text} />}
+      {atWork && (
+        <View style={[styles.content, styles.work]}>
+          <VeskLoader color={colors.text} />
+          {busyTitle && <Text style={[styles.text, { color: colors.text }]}>{uiText(busyTitle)}</Text>}
+        </View>
+      )}
     </Tap>
   );
 }
@@ -97,5 +107,5 @@ const styles = StyleSheet.create({
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   hidden: { opacity: 0 },
   text: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: '700', textAlign: 'center' },
-  loader: { position: 'absolute', inset: 0 },
+  work: { position: 'absolute', inset: 0 },
 });

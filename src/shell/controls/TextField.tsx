@@ -3,7 +3,7 @@ import {
   type StyleProp,
   StyleSheet,
   Text,
-  type TextInput,
+  type TextInputInstance,
   type TextInputProps,
   View,
   type ViewStyle,
@@ -17,6 +17,15 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { FieldInputContext } from './fieldInput';
 import { Tap } from './Tap';
 
+export interface FieldColors {
+  field: string;
+  border: string;
+  text: string;
+  icon: string;
+  placeholder: string;
+  accent: string;
+}
+
 export interface TextFieldProps extends Omit<TextInputProps, 'style' | 'secureTextEntry'> {
   /** Stands above the field and is what screen readers say. */
   label: string;
@@ -25,38 +34,69 @@ export interface TextFieldProps extends Omit<TextInputProps, 'style' | 'secureTe
   icon?: IconName;
   /** Hides what is typed, with a button that shows it. */
   password?: boolean;
+  /** What that button says, where a page has several password fields. */
+  reveal?: { show: string; hide: string };
   hint?: string;
   error?: string;
   /** At the right end, such as a button that clears the field. */
   end?: ReactNode;
+  /** For pages with a palette of their own. */
+  colors?: FieldColors;
   style?: StyleProp<ViewStyle>;
-  ref?: Ref<TextInput>;
+  ref?: Ref<TextInputInstance>;
 }
 
+const PASSWORD = { show: 'Mostrar contraseña', hide: 'Ocultar contraseña' };
+
 export function TextField(props: TextFieldProps) {
-  const { label, hideLabel, icon, password = false, hint, error, end, style, placeholder, multiline, ...input } = props;
+  const {
+    label,
+    hideLabel,
+    icon,
+    password = false,
+    reveal = PASSWORD,
+    hint,
+    error,
+    end,
+    colors,
+    style,
+    ...input
+  } = props;
+  const { placeholder, multiline } = input;
   useUiLanguage();
   const { theme, isDark } = useTheme();
+  const look = colors ?? {
+    ...theme,
+    icon: theme.secondaryText,
+    placeholder: theme.secondaryText,
+    accent: theme.primary,
+  };
   const Input = useContext(FieldInputContext);
   const [focused, setFocused] = useState(false);
   const [shown, setShown] = useState(false);
   const note = error || hint;
-  const borderColor = error ? DANGER : focused ? theme.primary : theme.border;
+  const borderColor = error ? DANGER : focused ? look.accent : look.border;
   return (
     <View style={style}>
       {!hideLabel && (
-        <Text aria-hidden style={[styles.label, { color: theme.text }]}>
+        <Text aria-hidden style={[styles.label, { color: look.text }]}>
           {uiText(label)}
         </Text>
       )}
-      <View style={[styles.row, multiline && styles.tall, { backgroundColor: theme.field, borderColor }]}>
-        {icon && <Icon name={icon} size={19} color={theme.secondaryText} />}
+      <View
+        style={[
+          styles.row,
+          multiline && styles.tall,
+          input.editable === false && styles.off,
+          { backgroundColor: look.field, borderColor },
+        ]}
+      >
+        {icon && <Icon name={icon} size={19} color={look.icon} />}
         <Input
-          placeholderTextColor={theme.secondaryText}
-          selectionColor={theme.primary}
+          placeholderTextColor={look.placeholder}
+          selectionColor={look.accent}
           keyboardAppearance={isDark ? 'dark' : 'light'}
           {...input}
-          multiline={multiline}
           aria-label={uiText(label)}
           placeholder={placeholder && uiText(placeholder)}
           secureTextEntry={password && !shown}
@@ -68,11 +108,11 @@ export function TextField(props: TextFieldProps) {
             setFocused(false);
             input.onBlur?.(event);
           }}
-          style={[styles.input, multiline && styles.multiline, { color: theme.text }]}
+          style={[styles.input, multiline && styles.multiline, { color: look.text }]}
         />
         {password && (
-          <Tap label={uiText(shown ? 'Ocultar contraseña' : 'Mostrar contraseña')} onPress={() => setShown(!shown)}>
-            <Icon name={shown ? 'eye-off-outline' : 'eye-outline'} size={20} color={theme.secondaryText} />
+          <Tap label={uiText(shown ? reveal.hide : reveal.show)} onPress={() => setShown(!shown)}>
+            <Icon name={shown ? 'eye-off-outline' : 'eye-outline'} size={20} color={look.icon} />
           </Tap>
         )}
         {end}
@@ -80,7 +120,7 @@ export function TextField(props: TextFieldProps) {
       {note ? (
         <Text
           role={error ? 'alert' : undefined}
-          style={[styles.note, { color: error ? dangerText(isDark) : theme.secondaryText }]}
+          style={[styles.note, { color: error ? dangerText(isDark) : look.icon }]}
         >
           {uiText(note)}
         </Text>
@@ -101,8 +141,18 @@ const styles = StyleSheet.create({
     borderWidth: 1,
   },
   tall: { alignItems: 'flex-start', minHeight: 108, paddingVertical: 12 },
-  // Safari zooms into fields with smaller letters. The border of the row shows the focus.
-  input: { flex: 1, minWidth: 0, height: 50, padding: 0, fontSize: 16, outlineWidth: 0 },
+  off: { opacity: 0.6 },
+  // Safari zooms into fields with smaller letters. The border of the row shows the focus: a browser's own ring, whose
+  // style is "auto", would ignore a width of 0.
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 50,
+    padding: 0,
+    fontSize: 16,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   multiline: { height: 'auto', minHeight: 82, lineHeight: 22, textAlignVertical: 'top' },
   note: { marginTop: 6, fontSize: 12, lineHeight: 17 },
 });

@@ -105,6 +105,7 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     borderWidth: StyleSheet.hairlineWidth,
     boxShadow: '0 16px 48px rgba(0, 0, 0, 0.35)',
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   title: { fontSize: 18, lineHeight: 24, fontWeight: '700', textAlign: 'center' },

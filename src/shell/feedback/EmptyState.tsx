@@ -14,14 +14,17 @@ export interface EmptyStateProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** The accent itself is hard to see on the dark tile. */
+const BRIGHT_ACCENT = '#A27AFF';
+
 /** What a page says when it has nothing to show, and what the person can do about it. */
 export function EmptyState({ title, text, icon = 'sparkles-outline', action, style }: EmptyStateProps) {
   useUiLanguage();
-  const { theme } = useTheme();
+  const { theme, isDark } = useTheme();
   return (
     <View style={[styles.state, style]}>
       <View style={[styles.tile, { backgroundColor: theme.field, borderColor: theme.border }]}>
-        <Icon name={icon} size={28} color={theme.primary} />
+        <Icon name={icon} size={28} color={isDark ? BRIGHT_ACCENT : theme.primary} />
       </View>
       <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>
       {text ? <Text style={[styles.text, { color: theme.secondaryText }]}>{uiText(text)}</Text> : null}

@@ -8,11 +8,12 @@ import type { IconName } from '@/shell/icons/iconFont';
 import { useTheme } from '@/shell/theme/useTheme';
 import { useToastCycle } from './useToastCycle';
 
+export type ToastType = 'success' | 'error' | 'info';
+
 interface VeskToastProps {
   visible: boolean;
   message: string;
-  /** Anything but "error" and "info" looks like success. */
-  type?: string;
+  type?: ToastType;
   /** Called when the toast has faded out by itself: set `visible` to false there. */
   onHide?: () => void;
   /** How long it stays, in milliseconds. */
@@ -21,8 +22,8 @@ interface VeskToastProps {
   persistent?: boolean;
 }
 
-const SUCCESS: ToastLook = { icon: 'checkmark', color: '#16C784' };
-const looks: Record<string, ToastLook | undefined> = {
+const looks: Record<ToastType, ToastLook> = {
+  success: { icon: 'checkmark', color: '#16C784' },
   error: { icon: 'cloud-offline-outline', color: '#EF4444' },
   info: { icon: 'information-circle-outline', color: '#6D28FF' },
 };
@@ -43,7 +44,7 @@ export function VeskToast(props: VeskToastProps) {
   }, [visible, message]);
 
   if (!visible) return null;
-  const { icon, color } = looks[type] ?? SUCCESS;
+  const { icon, color } = looks[type];
   const backgroundColor = resolvedMode === 'dark' ? '#202024' : '#17171A';
   return (
     <View pointerEvents="none" style={styles.place}>

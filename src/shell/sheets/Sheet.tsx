@@ -1,6 +1,6 @@
-import { type ReactNode, useId, useLayoutEffect, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useId, useLayoutEffect, useSyncExternalStore } from 'react';
 import { putSheetLayer, removeSheetLayer } from './sheetLayers';
-import type { SheetState } from './useSheet';
+import { loadSheetPanel, type SheetState } from './useSheet';
 
 export interface SheetProps {
   /** From `useSheet`: presents and closes this sheet. */
@@ -18,6 +18,9 @@ export interface SheetProps {
   children: ReactNode;
 }
 
+/** Lets the screen around a sheet be drawn before the code of sheets is fetched. */
+const FETCH_AFTER = 1000;
+
 /** A sheet that comes from below. Several may lie on each other. */
 export function Sheet(props: SheetProps) {
   const id = useId();
@@ -28,5 +31,10 @@ export function Sheet(props: SheetProps) {
     else removeSheetLayer(id);
   });
   useLayoutEffect(() => () => removeSheetLayer(id), [id]);
+  useEffect(() => {
+    // A failed try costs nothing: opening the sheet tries again.
+    const timer = setTimeout(() => loadSheetPanel().catch(() => undefined), FETCH_AFTER);
+    return () => clearTimeout(timer);
+  }, []);
   return null;
 }

@@ -1,6 +1,7 @@
 import { BottomSheetModal, BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { type HostInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Easing } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDialogFocus } from '@/shell/dialogs/useDialogFocus';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -9,6 +10,8 @@ import { SheetWindowOverlay } from './SheetWindowOverlay';
 import { SheetBackdrop, SheetContent, SheetFooter, SheetHandle, SheetParts } from './sheetParts';
 
 const WIDEST = 640;
+// The library's own spring takes three times as long to come to rest.
+const MOTION = { duration: 260, easing: Easing.out(Easing.cubic) };
 
 /** An open sheet. It knows nothing about when it opens and closes: its control tells it. */
 export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose, children }: SheetProps) {
@@ -67,6 +70,7 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose,
               enableDynamicSizing={!snapPoints}
               topInset={top + 12}
               accessible={false}
+              animationConfigs={MOTION}
               keyboardBlurBehavior="restore"
               onAnimate={onAnimate}
               onDismiss={sheet.finish}
@@ -86,6 +90,6 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose,
 }
 
 const styles = StyleSheet.create({
-  dialog: { position: 'absolute', inset: 0, outlineWidth: 0 },
+  dialog: { position: 'absolute', inset: 0, outlineStyle: 'solid', outlineWidth: 0 },
   background: { borderTopLeftRadius: 26, borderTopRightRadius: 26, borderWidth: StyleSheet.hairlineWidth },
 });

@@ -52,7 +52,7 @@ export function SheetBackdrop({ animatedIndex, style }: BottomSheetBackdropProps
   }));
   return (
     <Animated.View style={[style, styles.shade, shade]}>
-      <Tap label={uiText('Cerrar')} onPress={close} focusable={false} pressedStyle={{}} style={styles.fill} />
+      <Tap label={uiText('Cerrar')} onPress={close} tabIndex={-1} pressedStyle={{}} style={styles.fill} />
     </Animated.View>
   );
 }

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Path } from 'react-native-svg';
+import { NATIVE_DRIVER } from '@/platform/nativeDriver';
 import { readReduceMotion } from '@/platform/reduceMotion';
 import { BRAND_CHEVRON_PATH } from '@/shell/brand/brandData';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
@@ -67,7 +68,7 @@ function useBlink(onEnd: () => void): Animated.Value {
       end();
     }, LONGEST);
     const to = (toValue: number, duration: number, easing: (value: number) => number) =>
-      Animated.timing(scale, { toValue, duration, easing, useNativeDriver: true });
+      Animated.timing(scale, { toValue, duration, easing, useNativeDriver: NATIVE_DRIVER });
 
     void readReduceMotion()
       .catch(() => false)

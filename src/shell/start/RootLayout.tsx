@@ -11,6 +11,7 @@ import { presentPushes } from '@/platform/pushes';
 import { keepSplash } from '@/platform/splashScreen';
 import { MiniPlayer } from '@/playback/MiniPlayer';
 import { VideoProvider } from '@/playback/VideoProvider';
+import { startSafetyPreferences } from '@/services/safety/safetyStore';
 import { AlertHost } from '@/shell/dialogs/AlertHost';
 import { VeskToast } from '@/shell/feedback/VeskToast';
 import { SheetHost } from '@/shell/sheets/SheetHost';
@@ -40,6 +41,7 @@ export function RootLayout() {
   const session = useSyncExternalStore(subscribeRootSession, rootSession, rootSession);
   useEffect(startRootSession, []);
   useEffect(startInvitations, []);
+  useEffect(startSafetyPreferences, []);
   useEffect(() => {
     lockOrientation(getAppOrientationLock()).catch((error: unknown) => {
       console.warn('Orientation not supported:', errorCode(error));

@@ -1,11 +1,13 @@
 import { DarkTheme, DefaultTheme, ThemeProvider as NavigationThemeProvider } from 'expo-router/react-navigation';
 import { StatusBar } from 'expo-status-bar';
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useLayoutEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { setPageColors } from '@/platform/pageColors';
 import { useTheme } from '@/shell/theme/useTheme';
 
 export function ThemedRoot({ children }: { children: ReactNode }) {
-  const { theme, isDark } = useTheme();
+  const { theme, isDark, resolvedMode } = useTheme();
+  useLayoutEffect(() => setPageColors(theme.background, resolvedMode), [theme, resolvedMode]);
   const navigationTheme = useMemo(() => {
     const base = isDark ? DarkTheme : DefaultTheme;
     const { background, card, text, border, primary } = theme;

@@ -1,0 +1,38 @@
+import type { ClipName } from './clips.ts';
+
+export interface Comment {
+  readonly by: string;
+  readonly text: string;
+  readonly likes?: number;
+  readonly replies?: readonly Comment[];
+}
+
+export interface Video {
+  readonly id: string;
+  readonly by: string;
+  readonly clip: ClipName;
+  /** The picture that stands for the video, if it is not the clip's own. */
+  readonly cover?: string;
+  readonly title: string;
+  readonly text: string;
+  readonly category: string;
+  readonly subcategory?: string;
+  readonly hoursAgo: number;
+  readonly views: number;
+  readonly likes: number;
+  readonly comments?: readonly Comment[];
+}
+
+export interface Post {
+  readonly id: string;
+  readonly by: string;
+  readonly text: string;
+  readonly images?: readonly string[];
+  readonly poll?: { readonly question: string; readonly options: readonly (readonly [text: string, votes: number])[] };
+  readonly location?: string;
+  readonly hashtags?: readonly string[];
+  readonly hoursAgo: number;
+  readonly views: number;
+  readonly likes: number;
+  readonly comments?: readonly Comment[];
+}

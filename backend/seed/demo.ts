@@ -1,0 +1,67 @@
+import { secretFor } from '../auth/tokens.ts';
+import { Timestamp } from '../firestore/model.ts';
+import type { Project } from '../project.ts';
+import { inboxRecords } from './inboxRecords.ts';
+import { DEMO_UID, PEOPLE } from './people.ts';
+import { postRecords } from './postRecords.ts';
+import { POSTS } from './posts.ts';
+import { type Records, Seeding } from './seeding.ts';
+import { SHORTS } from './shorts.ts';
+import { storyRecords } from './storyRecords.ts';
+import { userRecords } from './userRecords.ts';
+import { videoRecords } from './videoRecords.ts';
+import { VIDEOS } from './videos.ts';
+
+/** How Álex signs in. Each installation has its own password, which is stored nowhere. */
+export function demoSignIn({ database }: Project): { email: string; password: string } {
+  const letters = secretFor(database, 'demo password').replace(/[^a-z0-9]/gi, '');
+  return { email: emailOf(DEMO_UID), password: letters.slice(0, 12) };
+}
+
+/** People, videos, posts and messages for a first look. Does nothing to a project that has them. */
+export async function seedDemo(project: Project): Promise<void> {
+  const seeding = new Seeding(project.origin);
+  if (project.accounts.get(DEMO_UID)) {
+    renewStories(project, seeding);
+    return;
+  }
+  const videos = [...VIDEOS, ...SHORTS];
+  save(project, {
+    ...userRecords(seeding, videos),
+    ...videoRecords(seeding, videos),
+    ...postRecords(seeding, POSTS),
+    ...storyRecords(seeding),
+    ...inboxRecords(seeding, videos),
+  });
+  const { password } = demoSignIn(project);
+  await Promise.all(
+    PEOPLE.map(({ uid, name }) =>
+      project.accounts.create({
+        uid,
+        email: emailOf(uid),
+        ...(uid === DEMO_UID && { password }),
+        verified: true,
+        displayName: name,
+        photoUrl: seeding.media(`avatar-${uid}.jpg`),
+      }),
+    ),
+  );
+}
+
+/** They last a day, while the data stays: whoever starts the demo again later finds new ones. */
+function renewStories(project: Project, seeding: Seeding): void {
+  const now = seeding.hoursAgo(0).toMillis();
+  const expired = Object.entries(storyRecords(seeding)).filter(([path]) => {
+    const end = project.store.get(path)?.fields.expiresAt;
+    return end instanceof Timestamp && end.toMillis() < now;
+  });
+  save(project, Object.fromEntries(expired));
+}
+
+function save(project: Project, records: Records): void {
+  project.store.commit(Object.entries(records).map(([path, fields]) => ({ kind: 'set', path, fields })));
+}
+
+function emailOf(uid: string): string {
+  return `${uid}@korvex.example`;
+}

@@ -1,0 +1,48 @@
+import { settledUser } from '../functions/userRecord.ts';
+import type { Video } from './content.ts';
+import { DEMO_UID, PEOPLE } from './people.ts';
+import { personRef, type Records, type Seeding } from './seeding.ts';
+
+/** What Álex has seen and earned so far. */
+const DEMO_PROGRESS = {
+  interests: { musica: 14, gaming: 9, educacion: 4 },
+  coins: 340,
+  xp: 340,
+  level: 3,
+  dailyStreak: 4,
+};
+
+export function userRecords(seeding: Seeding, videos: readonly Video[]): Records {
+  const records: Records = {};
+  for (const person of PEOPLE) {
+    const { uid, bio, country, category, verified = false, seenHoursAgo } = person;
+    records[`users/${uid}`] = {
+      ...settledUser(person.username, person.name),
+      biografia: bio,
+      bio,
+      country,
+      category,
+      verified,
+      online: seenHoursAgo === 0,
+      lastSeen: seeding.hoursAgo(seenHoursAgo),
+      photo_url: seeding.media(`avatar-${uid}.jpg`),
+      banner_url: seeding.media(`${person.banner}.jpg`),
+      preferences: { categories: [...person.interests], topics: [...person.topics] },
+      following: [...person.follows],
+      followers: PEOPLE.filter(({ follows }) => follows.includes(uid)).map((follower) => follower.uid),
+      views: videos.filter(({ by }) => by === uid).reduce((sum, video) => sum + video.views, 0),
+      createdAt: seeding.hoursAgo(person.joinedDaysAgo * 24),
+      ...(uid === DEMO_UID ? DEMO_PROGRESS : {}),
+    };
+    for (const followed of person.follows) {
+      records[`follows/${uid}_${followed}`] = {
+        followerId: uid,
+        followingId: followed,
+        followerRef: personRef(uid),
+        followingRef: personRef(followed),
+        createdAt: seeding.hoursAgo(person.joinedDaysAgo * 12),
+      };
+    }
+  }
+  return records;
+}

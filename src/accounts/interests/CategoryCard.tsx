@@ -1,0 +1,50 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { Tap } from '@/shell/controls/Tap';
+import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { useTheme } from '@/shell/theme/useTheme';
+import { CheckBadge } from './CheckBadge';
+
+interface Props {
+  label: string;
+  emoji: string;
+  color: string;
+  selected?: boolean;
+  onPress: () => void;
+}
+
+export function CategoryCard({ label, emoji, color, selected = false, onPress }: Props) {
+  const { theme, isDark } = useTheme();
+  const tint = `${color}${isDark ? '33' : '1F'}`;
+  return (
+    <Tap
+      label={uiText(label)}
+      role="checkbox"
+      aria-checked={selected}
+      onPress={onPress}
+      pressedStyle={styles.pressed}
+      style={[styles.card, { backgroundColor: tint, borderColor: selected ? VESK_PRIMARY : 'transparent' }]}
+    >
+      <View style={styles.top}>
+        <Text style={styles.emoji}>{emoji}</Text>
+        <CheckBadge shown={selected} size={24} />
+      </View>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.82}
+        style={[styles.label, { color: theme.text }]}
+      >
+        {uiText(label)}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { minHeight: 96, justifyContent: 'space-between', gap: 8, padding: 14, borderRadius: 20, borderWidth: 2 },
+  pressed: { opacity: 0.72 },
+  top: { flexDirection: 'row', justifyContent: 'space-between' },
+  emoji: { fontSize: 28, lineHeight: 34 },
+  label: { fontSize: 15, lineHeight: 20, fontWeight: '700' },
+});

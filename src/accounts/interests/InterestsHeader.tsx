@@ -1,0 +1,62 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { uiText } from '@/i18n/uiText';
+import { KorvexLogo } from '@/shell/brand/KorvexLogo';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { primaryText } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+
+interface Props {
+  step: number;
+  totalSteps?: number;
+  showBack?: boolean;
+  onBack?: () => void;
+  onSkip?: () => void;
+}
+
+export function InterestsHeader({ step, totalSteps = 2, showBack = false, onBack, onSkip }: Props) {
+  const { theme, isDark } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const part = Math.min(Math.max(step / totalSteps, 0), 1);
+  return (
+    <View style={[styles.header, { paddingTop: top + 12 }]}>
+      {showBack && (
+        <Tap label={uiText('Volver')} onPress={onBack}>
+          <Icon name="chevron-back" size={24} color={theme.text} />
+        </Tap>
+      )}
+      <View style={[styles.mark, { backgroundColor: theme.field }]}>
+        <KorvexLogo size={32} />
+      </View>
+      <Text numberOfLines={1} style={[styles.name, { color: theme.text }]}>
+        Korvex
+      </Text>
+      <View style={styles.progress}>
+        <Text style={[styles.step, { color: theme.secondaryText }]}>
+          {`${uiText('Paso')} ${step} ${uiText('de')} ${totalSteps}`}
+        </Text>
+        <View style={[styles.track, { backgroundColor: theme.border }]}>
+          <View style={[styles.done, { width: `${part * 100}%` }]} />
+        </View>
+      </View>
+      {onSkip && (
+        <Tap label={uiText('Omitir intereses')} onPress={onSkip}>
+          <Text style={[styles.skip, { color: primaryText(isDark) }]}>{uiText('Omitir')}</Text>
+        </Tap>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingBottom: 12 },
+  mark: { width: 48, height: 48, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+  name: { flex: 1, fontSize: 19, fontWeight: '800', letterSpacing: -0.3 },
+  progress: { gap: 6, width: 76 },
+  step: { fontSize: 12, fontWeight: '600', textAlign: 'right' },
+  track: { height: 6, borderRadius: 3, overflow: 'hidden' },
+  done: { height: 6, borderRadius: 3, backgroundColor: VESK_PRIMARY },
+  skip: { fontSize: 14, fontWeight: '700' },
+});

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { toggled } from '@/accounts/toggled';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { showAlert } from '@/platform/alert';
+import { PrimaryButton } from '@/shell/controls/Button';
+import { useGoBack } from '@/shell/controls/useGoBack';
+import { type Interest, SECTIONS } from './catalogue';
+import { InterestsPage, SelectionHead } from './InterestsPage';
+import { tidyIds } from './interestsService';
+import { SelectionStatus } from './SelectionStatus';
+import { TopicSection } from './TopicSection';
+import { useInterestsStep } from './useInterestsStep';
+
+const ENOUGH = 3;
+
+/** `categories`: the ids chosen on the step before, joined by commas. */
+export function TopicsScreen({ categories }: { categories: string }) {
+  useUiLanguage();
+  const goBack = useGoBack('/interests');
+  const { running, skip, save } = useInterestsStep();
+  const [selectedTopics, setSelectedTopics] = useState<string[]>([]);
+  const count = selectedTopics.length;
+  const isEnough = count >= ENOUGH;
+  const isBusy = running !== null;
+
+  const handleToggleTopic = ({ id }: Interest) => {
+    if (!isBusy) setSelectedTopics((selection) => toggled(selection, id));
+  };
+  const handleBack = () => {
+    if (!isBusy) goBack();
+  };
+  const handleComplete = () => {
+    const chosen = tidyIds(categories.split(','));
+    if (chosen.length > 0) return save(chosen, selectedTopics);
+    showAlert(
+      uiText('Categorías no disponibles'),
+      uiText('Regresa al paso anterior y selecciona al menos una categoría.'),
+    );
+  };
+
+  return (
+    <InterestsPage
+      step={2}
+      onBack={handleBack}
+      onSkip={skip}
+      busy={isBusy}
+      skipping={running === 'skip'}
+      pill={{ text: 'ÚLTIMO PASO' }}
+      title="Cuéntanos qué te gusta más"
+      subtitle="Selecciona algunos temas para afinar tus recomendaciones desde el primer día."
+      info={
+        isEnough
+          ? {
+              icon: 'checkmark-circle',
+              title: 'Ya tienes una buena selección',
+              text: 'Podrás cambiar estos intereses cuando quieras desde tu perfil.',
+            }
+          : {
+              icon: 'sparkles',
+              title: 'Elige al menos 3 temas',
+              text: 'Con tres o más temas podremos personalizar mejor tu contenido.',
+            }
+      }
+      button={
+        <PrimaryButton
+          title="Empezar a explorar"
+          iconEnd="arrow-forward"
+          busy={running === 'save'}
+          busyTitle="Guardando..."
+          disabled={!isEnough || running === 'skip'}
+          onPress={handleComplete}
+        />
+      }
+      footer="Paso 2 de 2 · Podrás cambiarlo después"
+    >
+      <SelectionStatus
+        title={
+          isEnough
+            ? uiText('{{value0}} temas seleccionados', { value0: count })
+            : uiText('Elige al menos 3 temas · {{value0}}/3', { value0: count })
+        }
+        subtitle="Puedes seleccionar todos los que quieras"
+        enough={isEnough}
+        count={count}
+      />
+      <SelectionHead title="Elige tus temas" caption="Mínimo 3" />
+      {SECTIONS.map((section) => (
+        <TopicSection
+          key={section.title}
+          title={section.title}
+          emoji={section.emoji}
+          topics={section.topics}
+          selectedTopics={selectedTopics}
+          onToggleTopic={handleToggleTopic}
+        />
+      ))}
+    </InterestsPage>
+  );
+}

@@ -1,0 +1,82 @@
+import { doc, getDoc, serverTimestamp, setDoc, updateDoc } from 'firebase/firestore';
+import { auth, db } from '@/shell/backend/firebase';
+
+export interface Interests {
+  categories: string[];
+  topics: string[];
+}
+
+export interface InterestsStatus extends Interests {
+  completed: boolean;
+  skipped: boolean;
+}
+
+function ownRecord() {
+  const uid = auth.currentUser?.uid;
+  if (!uid) throw new Error('USER_NOT_AUTHENTICATED');
+  return doc(db, 'users', uid);
+}
+
+/** Ids as they are stored: lower case, each once, in the order in which they were chosen. */
+export function tidyIds(values: readonly unknown[]): string[] {
+  const ids = values.map((value) =>
+    String(value ?? '')
+      .trim()
+      .toLowerCase(),
+  );
+  return [...new Set(ids)].filter((id) => id !== '');
+}
+
+export async function saveUserInterests(
+  categories: readonly unknown[],
+  topics: readonly unknown[],
+): Promise<Interests> {
+  const record = ownRecord();
+  const preferences = { categories: tidyIds(categories), topics: tidyIds(topics) };
+  await setDoc(record, { preferences, ...passed(false) }, { merge: true });
+  return preferences;
+}
+
+export const updateUserInterests = saveUserInterests;
+
+/** Choices of an earlier time stay. */
+export async function skipUserInterests(): Promise<void> {
+  await setDoc(ownRecord(), passed(true), { merge: true });
+}
+
+export async function getUserInterestsStatus(): Promise<InterestsStatus> {
+  const record = (await getDoc(ownRecord())).data();
+  return {
+    completed: record?.onboardingInterestsCompleted === true,
+    skipped: record?.onboardingInterestsSkipped === true,
+    categories: listOf(record?.preferences?.categories),
+    topics: listOf(record?.preferences?.topics),
+  };
+}
+
+export async function hasCompletedInterests(): Promise<boolean> {
+  return (await getUserInterestsStatus()).completed;
+}
+
+/** Brings the step back for a person who has a record. */
+export async function resetInterestsOnboarding(): Promise<void> {
+  await updateDoc(ownRecord(), {
+    onboardingInterestsCompleted: false,
+    onboardingInterestsSkipped: false,
+    onboardingStep: 'interests',
+    interestsUpdatedAt: serverTimestamp(),
+  });
+}
+
+function passed(skipped: boolean) {
+  return {
+    onboardingInterestsCompleted: true,
+    onboardingInterestsSkipped: skipped,
+    onboardingStep: 'completed',
+    interestsUpdatedAt: serverTimestamp(),
+  };
+}
+
+function listOf(value: unknown): string[] {
+  return Array.isArray(value) ? value : [];
+}

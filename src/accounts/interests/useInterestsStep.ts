@@ -1,0 +1,57 @@
+import { useRef, useState } from 'react';
+import { uiText } from '@/i18n/uiText';
+import { showAlert } from '@/platform/alert';
+import { errorCode } from '@/platform/errorCode';
+import { saveUserInterests, skipUserInterests } from './interestsService';
+
+type Step = 'save' | 'skip';
+
+const FAILURES = {
+  save: {
+    log: 'SAVE INTERESTS ERROR:',
+    title: 'No pudimos guardar tus intereses',
+    forbidden: 'No tienes permiso para guardar tus preferencias.',
+    other: 'No pudimos guardar tus intereses. Inténtalo nuevamente.',
+  },
+  skip: {
+    log: 'SKIP INTERESTS ERROR:',
+    title: 'No pudimos continuar',
+    forbidden: 'No tienes permiso para actualizar tus preferencias.',
+    other: 'No pudimos guardar tu elección. Inténtalo nuevamente.',
+  },
+};
+
+/** Writes the outcome of the step, one write at a time. The start-up gate sees it and moves the person on. */
+export function useInterestsStep() {
+  const [running, setRunning] = useState<Step | null>(null);
+  const busy = useRef(false);
+
+  const run = async (step: Step, write: () => Promise<unknown>) => {
+    if (busy.current) return;
+    busy.current = true;
+    setRunning(step);
+    try {
+      await write();
+    } catch (error) {
+      console.warn(FAILURES[step].log, errorCode(error));
+      showAlert(uiText(FAILURES[step].title), uiText(failureText(step, errorCode(error))));
+    } finally {
+      busy.current = false;
+      setRunning(null);
+    }
+  };
+
+  return {
+    running,
+    skip: () => run('skip', skipUserInterests),
+    save: (categories: readonly string[], topics: readonly string[]) =>
+      run('save', () => saveUserInterests(categories, topics)),
+  };
+}
+
+export function failureText(step: Step, code: string): string {
+  if (code === 'USER_NOT_AUTHENTICATED') return 'Tu sesión ya no está disponible. Vuelve a iniciar sesión.';
+  if (code === 'permission-denied') return FAILURES[step].forbidden;
+  if (code === 'unavailable') return 'No pudimos conectar con el servidor. Revisa tu conexión.';
+  return FAILURES[step].other;
+}

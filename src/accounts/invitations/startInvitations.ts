@@ -1,0 +1,49 @@
+import { onAuthStateChanged } from 'firebase/auth';
+import { doc, onSnapshot } from 'firebase/firestore';
+import { profileProgress } from '@/accounts/profileProgress';
+import { onAppActivity } from '@/platform/appLifecycle';
+import { onIncomingLink } from '@/platform/incomingLinks';
+import { auth, db } from '@/shell/backend/firebase';
+import { saveInvitation } from './pendingInvitation';
+import { syncInvitation } from './syncInvitation';
+
+let started = false;
+
+/** Captures invitation codes from links, and hands them over whenever something may have changed, while the app runs. */
+export function startInvitations(): void {
+  if (started) return;
+  started = true;
+  onIncomingLink((address) => {
+    const code = invitationIn(address);
+    if (code) saveInvitation(code).then(syncInvitation, () => undefined);
+  });
+  let stopWatching = () => {};
+  onAuthStateChanged(auth, (user) => {
+    stopWatching();
+    stopWatching = user ? watchReadiness(user.uid) : () => {};
+    void syncInvitation();
+  });
+  onAppActivity((activity) => {
+    if (activity === 'active') void syncInvitation();
+  });
+}
+
+/** Web links and links of the app's own scheme alike. */
+export function invitationIn(address: string): string | null {
+  return /\/invite\/([0-9a-f]{16})(?=[/?#]|$)/i.exec(address)?.[1] ?? null;
+}
+
+/** An invitation counts once the invited person has a profile: that moment is worth another call. */
+function watchReadiness(uid: string): () => void {
+  let wasReady = false;
+  return onSnapshot(
+    doc(db, 'users', uid),
+    (snapshot) => {
+      const { complete, legalVersion } = profileProgress(snapshot.data());
+      const isReady = complete && Boolean(legalVersion);
+      if (isReady && !wasReady) void syncInvitation();
+      wasReady = isReady;
+    },
+    () => undefined,
+  );
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { type LegalKind, type LegalLanguage, legalPolicy } from '@/records/legalDocuments';
+import { Tap } from '@/shell/controls/Tap';
+import { useTheme } from '@/shell/theme/useTheme';
+import { ConsentFooter } from './ConsentFooter';
+import { LegalError } from './LegalError';
+import { LegalHeader } from './LegalHeader';
+import { LegalText } from './LegalText';
+
+interface Props {
+  kind?: LegalKind;
+  /** Asks for acceptance and shows both documents. Otherwise there is one, to be read. */
+  consent?: boolean;
+}
+
+const LANGUAGES = [
+  { code: 'es', name: 'Español' },
+  { code: 'en', name: 'English' },
+] as const;
+
+const KINDS = ['terms', 'privacy'] as const;
+
+export function LegalScreen({ kind: firstKind = 'terms', consent = false }: Props) {
+  const interfaceLanguage = useUiLanguage();
+  const { theme } = useTheme();
+  const [language, setLanguage] = useState<LegalLanguage>(interfaceLanguage === 'es' ? 'es' : 'en');
+  const [kind, setKind] = useState(firstKind);
+  const [error, setError] = useState('');
+  return (
+    <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
+      <LegalHeader withBack={!consent} />
+      {/* The other document starts at its beginning. */}
+      <ScrollView key={`${language} ${kind}`} contentContainerStyle={styles.column}>
+        <View style={[styles.languages, { backgroundColor: theme.field }]}>
+          {LANGUAGES.map(({ code, name }) => {
+            const isChosen = code === language;
+            return (
+              <Tap
+                key={code}
+                label={name}
+                aria-selected={isChosen}
+                onPress={() => setLanguage(code)}
+                style={[styles.language, isChosen && { backgroundColor: theme.primary }]}
+              >
+                <Text style={[styles.languageText, { color: isChosen ? '#FFFFFF' : theme.secondaryText }]}>{name}</Text>
+              </Tap>
+            );
+          })}
+        </View>
+        {consent && (
+          <View role="tablist" style={[styles.tabs, { borderColor: theme.border }]}>
+            {KINDS.map((entry) => {
+              const { title } = legalPolicy[language][entry];
+              const isChosen = entry === kind;
+              return (
+                <Tap
+                  key={entry}
+                  role="tab"
+                  label={title}
+                  aria-selected={isChosen}
+                  onPress={() => setKind(entry)}
+                  style={[styles.tab, isChosen && { borderColor: theme.primary }]}
+                >
+                  <Text style={[styles.tabText, { color: isChosen ? theme.text : theme.secondaryText }]}>{title}</Text>
+                </Tap>
+              );
+            })}
+          </View>
+        )}
+        <LegalText kind={kind} language={language} onError={setError} />
+        {!consent && <LegalError text={error} />}
+      </ScrollView>
+      {consent && <ConsentFooter language={language} error={error} onError={setError} />}
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  column: { width: '100%', maxWidth: 800, alignSelf: 'center', padding: 20, paddingBottom: 40 },
+  languages: { flexDirection: 'row', alignSelf: 'flex-start', marginBottom: 20, padding: 3, borderRadius: 12 },
+  language: { minHeight: 36, justifyContent: 'center', paddingHorizontal: 16, borderRadius: 9 },
+  languageText: { fontSize: 13, fontWeight: '600' },
+  tabs: { flexDirection: 'row', marginBottom: 22, borderBottomWidth: StyleSheet.hairlineWidth },
+  tab: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 6,
+    borderBottomWidth: 2,
+    borderColor: 'transparent',
+  },
+  tabText: { fontSize: 14, fontWeight: '600', textAlign: 'center' },
+});

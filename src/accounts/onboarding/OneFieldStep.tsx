@@ -1,0 +1,82 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { showAlert } from '@/platform/alert';
+import { PrimaryButton } from '@/shell/controls/Button';
+import { TextField, type TextFieldProps } from '@/shell/controls/TextField';
+import { useTheme } from '@/shell/theme/useTheme';
+
+interface Props {
+  title: string;
+  placeholder: string;
+  button: string;
+  input?: Partial<TextFieldProps>;
+  /** Gets the trimmed text; what was typed stays when it fails. */
+  onSubmit: (text: string) => Promise<void>;
+}
+
+/** A page that asks for one thing. */
+export function OneFieldStep({ title, placeholder, button, input, onSubmit }: Props) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const [text, setText] = useState('');
+  const [saving, setSaving] = useState(false);
+  const busy = useRef(false);
+
+  const submit = async () => {
+    const entered = text.trim();
+    if (!entered || busy.current) return;
+    busy.current = true;
+    setSaving(true);
+    try {
+      await onSubmit(entered);
+    } catch {
+      showAlert('Error', uiText('No pudimos guardar los cambios. Inténtalo de nuevo.'));
+    } finally {
+      busy.current = false;
+      setSaving(false);
+    }
+  };
+
+  return (
+    <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+        contentContainerStyle={styles.content}
+      >
+        <Text role="heading" style={[styles.title, { color: theme.text }]}>
+          {uiText(title)}
+        </Text>
+        <TextField
+          label={placeholder}
+          hideLabel
+          placeholder={placeholder}
+          value={text}
+          onChangeText={setText}
+          editable={!saving}
+          returnKeyType="go"
+          onSubmitEditing={submit}
+          {...input}
+        />
+        <PrimaryButton title={button} busy={saving} onPress={submit} />
+      </ScrollView>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    width: '100%',
+    maxWidth: 440,
+    alignSelf: 'center',
+    gap: 20,
+    padding: 24,
+  },
+  title: { fontSize: 26, lineHeight: 32, fontWeight: '800', textAlign: 'center' },
+});

@@ -1,0 +1,19 @@
+import { doc, updateDoc } from 'firebase/firestore';
+import { saveProfileEdits } from '@/accounts/profileSetup';
+import { auth, db } from '@/shell/backend/firebase';
+
+/** False when nobody is signed in. Fails for a person without a record. */
+export async function saveDisplayName(name: string): Promise<boolean> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) return false;
+  await updateDoc(doc(db, 'users', uid), { display_name: name });
+  return true;
+}
+
+/** False when nobody is signed in. What a username may look like is the server's decision. */
+export async function saveUsername(username: string): Promise<boolean> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) return false;
+  await saveProfileEdits(uid, { username: username.toLowerCase() });
+  return true;
+}

@@ -1,0 +1,102 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { changeAppLanguage } from '@/i18n/changeLanguage';
+import { APP_LANGUAGES } from '@/i18n/languages';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { errorCode } from '@/platform/errorCode';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { Sheet } from '@/shell/sheets/Sheet';
+import { SheetContent } from '@/shell/sheets/sheetParts';
+import { useSheet } from '@/shell/sheets/useSheet';
+import { useTheme } from '@/shell/theme/useTheme';
+
+/** The current language's code, and the sheet with all languages behind it. */
+export function LanguageButton({ disabled }: { disabled: boolean }) {
+  const current = useUiLanguage();
+  const { theme } = useTheme();
+  const sheet = useSheet();
+  return (
+    <>
+      <Tap label={uiText('Cambiar idioma')} disabled={disabled} onPress={sheet.present} style={styles.button}>
+        <Icon name="globe-outline" size={18} color={theme.secondaryText} />
+        <Text style={[styles.code, { color: theme.secondaryText }]}>{current.toUpperCase()}</Text>
+        <Icon name="chevron-down" size={14} color={theme.secondaryText} />
+      </Tap>
+      <Sheet sheet={sheet} label={uiText('Elegir idioma')}>
+        <LanguageList onClose={() => sheet.close()} />
+      </Sheet>
+    </>
+  );
+}
+
+function LanguageList({ onClose }: { onClose: () => void }) {
+  const current = useUiLanguage();
+  const { theme } = useTheme();
+
+  const choose = async (code: string) => {
+    try {
+      await changeAppLanguage(code);
+      onClose();
+    } catch (error) {
+      console.warn('CHANGE LANGUAGE ERROR:', errorCode(error));
+    }
+  };
+
+  return (
+    <SheetContent>
+      <View style={styles.header}>
+        <Icon name="language" size={24} color={theme.text} />
+        <View style={styles.headings}>
+          <Text role="heading" style={[styles.title, { color: theme.text }]}>
+            {uiText('Elegir idioma')}
+          </Text>
+          <Text style={[styles.subtitle, { color: theme.secondaryText }]}>
+            {uiText('Selecciona el idioma de la aplicación')}
+          </Text>
+        </View>
+        <Tap label={uiText('Cerrar')} onPress={onClose}>
+          <Icon name="close" size={24} color={theme.text} />
+        </Tap>
+      </View>
+      <View role="radiogroup" aria-label={uiText('Elegir idioma')}>
+        {APP_LANGUAGES.map(({ code, name, flag }) => {
+          const isCurrent = code === current;
+          return (
+            <Tap
+              key={code}
+              role="radio"
+              label={name}
+              aria-checked={isCurrent}
+              onPress={() => choose(code)}
+              style={styles.row}
+            >
+              <View style={[styles.flag, { backgroundColor: theme.field }]}>
+                <Text style={styles.flagText}>{flag}</Text>
+              </View>
+              <Text style={[styles.name, { color: theme.text }]}>{name}</Text>
+              <View style={[styles.ring, { borderColor: isCurrent ? theme.primary : theme.border }]}>
+                {isCurrent && <View style={[styles.dot, { backgroundColor: theme.primary }]} />}
+              </View>
+            </Tap>
+          );
+        })}
+      </View>
+    </SheetContent>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 4 },
+  code: { fontSize: 13, fontWeight: '700' },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 12 },
+  headings: { flex: 1 },
+  title: { fontSize: 18, lineHeight: 24, fontWeight: '700' },
+  subtitle: { fontSize: 13, lineHeight: 18 },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  flag: { width: 38, height: 38, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
+  flagText: { fontSize: 20 },
+  name: { flex: 1, fontSize: 15, fontWeight: '500' },
+  ring: { width: 22, height: 22, borderRadius: 11, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
+  dot: { width: 12, height: 12, borderRadius: 6 },
+});

@@ -1,0 +1,98 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { KorvexLogo } from '@/shell/brand/KorvexLogo';
+import { PrimaryButton } from '@/shell/controls/Button';
+import { Tap } from '@/shell/controls/Tap';
+import { TextField } from '@/shell/controls/TextField';
+import { Icon } from '@/shell/icons/Icon';
+import { primaryText } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { LanguageButton } from './LanguageButton';
+import type { PasswordReset } from './usePasswordReset';
+
+interface Props {
+  reset: PasswordReset;
+  onLogin: () => void;
+}
+
+export function ResetForm({ reset, onLogin }: Props) {
+  const { theme, isDark } = useTheme();
+  const { email, setEmail, busy, request } = reset;
+  const muted = { color: theme.secondaryText };
+  const backToLogin = uiText('Volver a iniciar sesión');
+  return (
+    <>
+      <View style={styles.topBar}>
+        <Tap
+          label={uiText('Volver')}
+          disabled={busy}
+          onPress={onLogin}
+          style={[styles.back, { backgroundColor: theme.field }]}
+        >
+          <Icon name="chevron-back" size={22} color={theme.text} />
+        </Tap>
+        <LanguageButton disabled={busy} />
+      </View>
+      <View style={styles.content}>
+        <View style={styles.brand}>
+          <KorvexLogo size={60} />
+          <Text role="heading" style={[styles.title, { color: theme.text }]}>
+            {uiText('Recuperar contraseña')}
+          </Text>
+          <Text style={[styles.intro, muted]}>
+            {uiText('Ingresa tu correo electrónico y te enviaremos un enlace para recuperar tu cuenta.')}
+          </Text>
+        </View>
+        <TextField
+          label="Correo electrónico"
+          icon="mail-outline"
+          value={email}
+          onChangeText={setEmail}
+          placeholder="Ingresa tu correo"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          textContentType="emailAddress"
+          editable={!busy}
+          returnKeyType="send"
+          onSubmitEditing={request}
+        />
+        <View style={styles.help}>
+          <Icon name="shield-checkmark-outline" size={16} color={theme.secondaryText} />
+          <Text style={[styles.helpText, muted]}>
+            {uiText('Te enviaremos un enlace seguro para restablecer tu contraseña.')}
+          </Text>
+        </View>
+        <PrimaryButton title="Enviar correo" iconEnd="arrow-forward" busy={busy} onPress={request} />
+        <View style={styles.divider}>
+          <View style={[styles.line, { backgroundColor: theme.border }]} />
+          <Text style={[styles.dividerText, muted]}>{uiText('o')}</Text>
+          <View style={[styles.line, { backgroundColor: theme.border }]} />
+        </View>
+        <Tap role="link" label={backToLogin} disabled={busy} onPress={onLogin} style={styles.login}>
+          <Icon name="arrow-back" size={17} color={primaryText(isDark)} />
+          <Text style={[styles.loginText, { color: primaryText(isDark) }]}>{backToLogin}</Text>
+        </Tap>
+      </View>
+      <Text style={[styles.footer, muted]}>{uiText('Korvex · Comparte lo que te mueve')}</Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  topBar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  back: { width: 40, height: 40, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
+  content: { flexGrow: 1, justifyContent: 'center', paddingVertical: 28 },
+  brand: { alignItems: 'center', marginBottom: 28 },
+  title: { marginTop: 18, marginBottom: 8, fontSize: 26, lineHeight: 32, fontWeight: '700', textAlign: 'center' },
+  intro: { maxWidth: 340, fontSize: 14, lineHeight: 21, textAlign: 'center' },
+  help: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 12, marginBottom: 22 },
+  helpText: { flex: 1, fontSize: 12, lineHeight: 17 },
+  divider: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 20 },
+  line: { flex: 1, height: 1 },
+  dividerText: { fontSize: 12 },
+  login: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  loginText: { fontSize: 14, fontWeight: '700' },
+  footer: { fontSize: 12, textAlign: 'center' },
+});

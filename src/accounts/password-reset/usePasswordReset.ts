@@ -1,0 +1,51 @@
+import { sendPasswordResetEmail } from 'firebase/auth';
+import { useRef, useState } from 'react';
+import { uiText } from '@/i18n/uiText';
+import { useKeyedText } from '@/i18n/useKeyedText';
+import { showAlert } from '@/platform/alert';
+import { errorCode } from '@/platform/errorCode';
+import { auth } from '@/shell/backend/firebase';
+
+const NO_ADDRESS = 'Ingresa un correo electrónico válido.';
+
+const MESSAGES: Record<string, string> = {
+  'auth/invalid-email': NO_ADDRESS,
+  'auth/network-request-failed': 'No pudimos conectar con el servidor. Revisa tu conexión.',
+  'auth/too-many-requests': 'Demasiados intentos. Espera unos minutos antes de solicitar otro correo.',
+};
+
+/** Has a mail sent to the address. What is shown afterwards doesn't tell whether it has an account. */
+export function usePasswordReset() {
+  const t = useKeyedText();
+  const [email, setEmail] = useState('');
+  const [busy, setBusy] = useState(false);
+  const [sent, setSent] = useState(false);
+  const running = useRef(false);
+  const address = email.trim().toLowerCase();
+
+  const refuse = (message: string) => showAlert(t('error', 'Error'), uiText(message));
+
+  const request = async () => {
+    if (running.current) return;
+    if (!address) return refuse('Ingresa tu correo electrónico.');
+    if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)) return refuse(NO_ADDRESS);
+    running.current = true;
+    setBusy(true);
+    try {
+      await sendPasswordResetEmail(auth, address);
+      setSent(true);
+    } catch (error) {
+      const code = errorCode(error);
+      console.warn('PASSWORD RESET ERROR:', code);
+      if (code === 'auth/user-not-found') setSent(true);
+      else refuse(MESSAGES[code] ?? 'No pudimos procesar tu solicitud. Inténtalo nuevamente.');
+    } finally {
+      running.current = false;
+      setBusy(false);
+    }
+  };
+
+  return { email, setEmail, address, busy, sent, request, again: () => setSent(false) };
+}
+
+export type PasswordReset = ReturnType<typeof usePasswordReset>;

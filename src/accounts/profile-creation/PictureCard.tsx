@@ -1,0 +1,117 @@
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { DANGER, dangerText } from '@/shell/theme/danger';
+import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { useTheme } from '@/shell/theme/useTheme';
+
+interface Props {
+  photo: string;
+  banner: string;
+  /** What is wrong with the photo. */
+  error?: string | undefined;
+  disabled: boolean;
+  onPickPhoto: () => unknown;
+  onPickBanner: () => unknown;
+}
+
+/** Shows the banner and the photo as the profile will, and lets them be chosen there. */
+export function PictureCard({ photo, banner, error, disabled, onPickPhoto, onPickBanner }: Props) {
+  const { theme, isDark } = useTheme();
+  const bannerLabel = uiText(banner ? 'Cambiar' : 'Agregar banner');
+  return (
+    <View>
+      <Tap
+        label={banner ? uiText('Cambiar banner') : bannerLabel}
+        disabled={disabled}
+        onPress={onPickBanner}
+        style={styles.banner}
+      >
+        <LinearGradient colors={['#3B1A86', '#6D28FF', '#C13BE0']} start={[0, 0]} end={[1, 1]} style={styles.fill} />
+        {banner !== '' && <Image source={banner} contentFit="cover" transition={150} style={styles.fill} />}
+        <LinearGradient colors={['transparent', 'rgba(0, 0, 0, 0.45)']} style={styles.fill} />
+        <View style={styles.bannerButton}>
+          <Icon name="image-outline" size={16} color="#FFFFFF" />
+          <Text style={styles.bannerText}>{bannerLabel}</Text>
+        </View>
+      </Tap>
+      <View style={styles.row}>
+        <Tap
+          label={uiText('Foto de perfil')}
+          disabled={disabled}
+          onPress={onPickPhoto}
+          style={[styles.ring, { backgroundColor: error ? DANGER : theme.background }]}
+        >
+          <View style={[styles.photo, { backgroundColor: theme.field }]}>
+            {photo ? (
+              <Image source={photo} contentFit="cover" transition={150} style={styles.fill} />
+            ) : (
+              <Icon name="person" size={38} color={theme.secondaryText} />
+            )}
+          </View>
+          <View style={[styles.camera, { borderColor: theme.background }]}>
+            <Icon name="camera" size={14} color="#FFFFFF" />
+          </View>
+        </Tap>
+        <View style={styles.texts}>
+          <Text style={[styles.title, { color: theme.text }]}>{uiText('Foto de perfil')}</Text>
+          {error ? (
+            <Text role="alert" style={[styles.hint, { color: dangerText(isDark) }]}>
+              {uiText(error)}
+            </Text>
+          ) : (
+            <Text style={[styles.hint, { color: theme.secondaryText }]}>
+              {uiText(photo ? 'Se ve bien · toca para cambiar' : 'Agrega una foto para que te reconozcan')}
+            </Text>
+          )}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { position: 'absolute', inset: 0 },
+  banner: { height: 165, borderRadius: 22, overflow: 'hidden' },
+  bannerButton: {
+    position: 'absolute',
+    top: 12,
+    right: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    paddingVertical: 7,
+    borderRadius: 16,
+    backgroundColor: 'rgba(0, 0, 0, 0.45)',
+  },
+  bannerText: { color: '#FFFFFF', fontSize: 13, lineHeight: 18, fontWeight: '700' },
+  row: { flexDirection: 'row', gap: 14, marginTop: -36, paddingLeft: 16 },
+  ring: { width: 84, height: 84, borderRadius: 42, alignItems: 'center', justifyContent: 'center' },
+  photo: {
+    width: 76,
+    height: 76,
+    borderRadius: 38,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  camera: {
+    position: 'absolute',
+    right: -2,
+    bottom: -2,
+    width: 30,
+    height: 30,
+    borderRadius: 15,
+    borderWidth: 3,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: VESK_PRIMARY,
+  },
+  texts: { flex: 1, paddingTop: 44 },
+  title: { fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  hint: { fontSize: 13, lineHeight: 18 },
+});

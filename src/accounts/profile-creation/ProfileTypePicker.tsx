@@ -1,0 +1,111 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CheckBadge } from '@/accounts/interests/CheckBadge';
+import { uiText } from '@/i18n/uiText';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { dangerText } from '@/shell/theme/danger';
+import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { primaryText, primaryTint } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { FIRST_TYPES, PROFILE_TYPES } from './profileTypes';
+
+interface Props {
+  selected: readonly string[];
+  error?: string | undefined;
+  disabled: boolean;
+  onToggle: (id: string) => void;
+}
+
+export function ProfileTypePicker({ selected, error, disabled, onToggle }: Props) {
+  const { theme, isDark } = useTheme();
+  const [showsAll, setShowsAll] = useState(false);
+  const visible = showsAll ? PROFILE_TYPES : PROFILE_TYPES.slice(0, FIRST_TYPES);
+  const accent = primaryText(isDark);
+  const more = uiText(showsAll ? 'Ver menos' : 'Ver más');
+  return (
+    <View>
+      <Text role="heading" aria-level={2} style={[styles.title, { color: theme.text }]}>
+        {uiText('¿Qué quieres mostrar en tu perfil?')}
+      </Text>
+      <Text style={[styles.subtitle, { color: theme.secondaryText }]}>
+        {uiText('Elige las opciones que mejor representan tu contenido.')}
+      </Text>
+      <View style={styles.chips}>
+        {visible.map(({ id, label, icon, selectedIcon }) => {
+          const isSelected = selected.includes(id);
+          const look = isSelected
+            ? { backgroundColor: primaryTint(isDark), borderColor: VESK_PRIMARY }
+            : { backgroundColor: theme.field, borderColor: theme.border };
+          return (
+            <Tap
+              key={id}
+              label={uiText(label)}
+              role="checkbox"
+              aria-checked={isSelected}
+              disabled={disabled}
+              onPress={() => onToggle(id)}
+              style={[styles.chip, look]}
+            >
+              <Icon
+                name={isSelected ? selectedIcon : icon}
+                size={18}
+                color={isSelected ? accent : theme.secondaryText}
+              />
+              <Text style={[styles.label, { color: isSelected ? accent : theme.text }]}>{uiText(label)}</Text>
+              <View style={styles.check}>
+                <CheckBadge shown={isSelected} size={18} />
+              </View>
+            </Tap>
+          );
+        })}
+      </View>
+      <View style={styles.foot}>
+        <Tap
+          label={more}
+          aria-expanded={showsAll}
+          disabled={disabled}
+          onPress={() => setShowsAll(!showsAll)}
+          style={styles.more}
+        >
+          <Text style={[styles.moreText, { color: accent }]}>{more}</Text>
+          <Icon name={showsAll ? 'chevron-up' : 'chevron-down'} size={16} color={accent} />
+        </Tap>
+        {selected.length > 0 && (
+          <Text style={[styles.count, { color: theme.secondaryText }]}>
+            {selected.length === 1
+              ? uiText('1 opción seleccionada')
+              : uiText('{{value0}} opciones seleccionadas', { value0: selected.length })}
+          </Text>
+        )}
+      </View>
+      {error && (
+        <Text role="alert" style={[styles.error, { color: dangerText(isDark) }]}>
+          {uiText(error)}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
+  subtitle: { marginTop: 4, marginBottom: 14, fontSize: 13, lineHeight: 18 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 9 },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderRadius: 22,
+    borderWidth: 1.5,
+  },
+  check: { position: 'absolute', top: -6, right: -3 },
+  label: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44, marginTop: 4 },
+  more: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  moreText: { fontSize: 14, lineHeight: 20, fontWeight: '700' },
+  count: { fontSize: 13, lineHeight: 18 },
+  error: { fontSize: 12, lineHeight: 17 },
+});

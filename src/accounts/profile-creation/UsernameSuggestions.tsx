@@ -1,0 +1,54 @@
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { Tap } from '@/shell/controls/Tap';
+import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { primaryText, primaryTint } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { usernameSuggestions } from './username';
+
+interface Props {
+  name: string;
+  chosen: string;
+  disabled: boolean;
+  onChoose: (username: string) => void;
+}
+
+export function UsernameSuggestions({ name, chosen, disabled, onChoose }: Props) {
+  const { theme, isDark } = useTheme();
+  const suggestions = usernameSuggestions(name);
+  if (suggestions.length === 0) return null;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.row}
+      contentContainerStyle={styles.chips}
+    >
+      {suggestions.map((suggestion) => {
+        const isChosen = suggestion === chosen;
+        const look = isChosen
+          ? { backgroundColor: primaryTint(isDark), borderColor: VESK_PRIMARY }
+          : { backgroundColor: theme.field, borderColor: theme.border };
+        return (
+          <Tap
+            key={suggestion}
+            label={`@${suggestion}`}
+            aria-selected={isChosen}
+            disabled={disabled}
+            onPress={() => onChoose(suggestion)}
+            style={[styles.chip, look]}
+          >
+            <Text style={[styles.text, { color: isChosen ? primaryText(isDark) : theme.text }]}>@{suggestion}</Text>
+          </Tap>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { marginTop: 10, marginHorizontal: -20 },
+  chips: { gap: 8, paddingHorizontal: 20 },
+  chip: { paddingHorizontal: 14, paddingVertical: 8, borderRadius: 18, borderWidth: 1 },
+  text: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
+});

@@ -1,0 +1,90 @@
+import { useRef, useState } from 'react';
+import { uiText } from '@/i18n/uiText';
+import { showAlert } from '@/platform/alert';
+import { errorCode } from '@/platform/errorCode';
+import { type ImageWish, pickImage } from '@/platform/imagePicker';
+import type { ProfileDraft, ProfileProblem } from './profileProblem';
+import { saveProfile } from './saveProfile';
+import { useProfileDraft } from './useProfileDraft';
+
+interface Picture extends ImageWish {
+  log: string;
+  refused: string;
+  failed: string;
+}
+
+const PICTURES: Record<'photo' | 'banner', Picture> = {
+  photo: {
+    aspect: [1, 1],
+    quality: 0.75,
+    log: 'PICK PHOTO ERROR:',
+    refused: 'Necesitamos acceso a tus fotos para agregar una imagen de perfil.',
+    failed: 'No se pudo seleccionar la foto.',
+  },
+  banner: {
+    aspect: [16, 9],
+    quality: 0.8,
+    log: 'PICK BANNER ERROR:',
+    refused: 'Necesitamos acceso a tus fotos para seleccionar un banner.',
+    failed: 'No se pudo seleccionar el banner.',
+  },
+};
+
+/** `onProblem` hears of a refusal after the person has read it. */
+export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
+  const { draft, edit, editName } = useProfileDraft();
+  const [saving, setSaving] = useState(false);
+  const [problem, setProblem] = useState<ProfileProblem | null>(null);
+  const busy = useRef(false);
+
+  /** A complaint stands until what it is about has changed. */
+  const settle = (part: ProfileProblem['part']) =>
+    setProblem((current) => (current?.part === part || current?.part === 'save' ? null : current));
+
+  const change = (part: ProfileProblem['part'], changes: Partial<ProfileDraft>) => {
+    settle(part);
+    edit(changes);
+  };
+
+  const pick = async (field: 'photo' | 'banner') => {
+    const { log, refused, failed, ...wish } = PICTURES[field];
+    try {
+      const picked = await pickImage(wish);
+      if (picked === 'refused') showAlert(uiText('Permiso requerido'), uiText(refused));
+      else if (picked !== 'cancelled') change('photo', { [field]: picked.uri });
+    } catch (error) {
+      console.warn(log, errorCode(error));
+      showAlert('Error', uiText(failed));
+    }
+  };
+
+  const save = async () => {
+    if (busy.current) return;
+    busy.current = true;
+    setSaving(true);
+    setProblem(null);
+    const found = await saveProfile(draft);
+    busy.current = false;
+    setSaving(false);
+    if (!found) return;
+    setProblem(found);
+    showAlert(uiText(found.title), uiText(found.message), [{ text: 'OK', onPress: () => onProblem(found) }]);
+  };
+
+  return {
+    draft,
+    saving,
+    problem,
+    editName(name: string) {
+      settle('name');
+      if (problem?.part === 'username') settle('username');
+      editName(name);
+    },
+    editUsername: (username: string) => change('username', { username }),
+    editBio: (bio: string) => edit({ bio }),
+    editTypes: (types: string[]) => change('types', { types }),
+    pickPhoto: () => pick('photo'),
+    pickBanner: () => pick('banner'),
+    save,
+  };
+}

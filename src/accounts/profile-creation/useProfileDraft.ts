@@ -1,0 +1,63 @@
+import { useEffect, useRef, useState } from 'react';
+import { observeProfileName, tidyProfileName } from '@/accounts/profileName';
+import { observeEditableProfile } from '@/accounts/profileSetup';
+import { firstDisplayImage } from '@/services/media/displayImage';
+import { auth } from '@/shell/backend/firebase';
+import type { ProfileDraft } from './profileProblem';
+import { usernameFromName } from './username';
+
+function initialDraft(): ProfileDraft {
+  const name = tidyProfileName(auth.currentUser?.displayName);
+  return { name, username: '', bio: '', photo: '', banner: '', types: [] };
+}
+
+/** What the person enters, over what is already known of them. Late answers never replace what was entered by hand. */
+export function useProfileDraft() {
+  const [draft, setDraft] = useState(initialDraft);
+  const edited = useRef(new Set<keyof ProfileDraft>());
+
+  useEffect(() => {
+    const uid = auth.currentUser?.uid;
+    if (!uid) return;
+    const prefill = (known: Partial<ProfileDraft>) => {
+      const untouched = Object.entries(known).filter(([field]) => !edited.current.has(field as keyof ProfileDraft));
+      setDraft((current) => ({ ...current, ...Object.fromEntries(untouched) }));
+    };
+    const stopName = observeProfileName(uid, (name) => prefill({ name }));
+    const stopRecord = observeEditableProfile(
+      uid,
+      (record) => {
+        const name = text(record.display_name) || text(record.displayName);
+        prefill({
+          ...(name && { name }),
+          photo: firstDisplayImage(record.photo_url, record.photoURL, record.avatar) ?? '',
+          banner: firstDisplayImage(record.banner_url, record.banner) ?? '',
+          bio: text(record.biografia) || text(record.bio),
+        });
+        setDraft((current) => ({ ...current, username: current.username || text(record.username) }));
+      },
+      () => undefined,
+    );
+    return () => {
+      stopName();
+      stopRecord();
+    };
+  }, []);
+
+  const edit = (changes: Partial<ProfileDraft>) => {
+    for (const field of Object.keys(changes)) edited.current.add(field as keyof ProfileDraft);
+    setDraft((current) => ({ ...current, ...changes }));
+  };
+
+  /** The username follows the name until the person chooses one. */
+  const editName = (name: string) => {
+    edit({ name });
+    if (!edited.current.has('username')) setDraft((current) => ({ ...current, username: usernameFromName(name) }));
+  };
+
+  return { draft, edit, editName };
+}
+
+function text(value: unknown): string {
+  return typeof value === 'string' ? value : '';
+}

@@ -1,0 +1,82 @@
+// @vitest-environment happy-dom
+
+import { signInWithEmailAndPassword, signOut } from 'firebase/auth';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { auth, backend, enter, put, stored } from '@/testing/localBackend';
+import { loadProfileName, observeProfileName, persistAppleName, tidyProfileName } from './profileName';
+import { checkProfileSetupAllowed, observeEditableProfile, saveInitialProfile, saveProfileEdits } from './profileSetup';
+
+const { accounts, calls } = backend.project;
+
+beforeEach(() => calls.clear());
+
+describe('the profile', () => {
+  const profile = { username: 'ana', display_name: 'Ana', displayName: 'Ana', biografia: '', profileTypes: ['music'] };
+
+  test('is created from its own fields alone, once', async () => {
+    await enter('ana');
+    await checkProfileSetupAllowed('ana');
+    await saveInitialProfile('ana', { ...profile, uid: 'x', email: 'x', photo_url: 'x', isProfileComplete: true });
+    expect(calls.named('profileSetup')[0]?.data).toEqual({ action: 'initialize', profile });
+    await expect(checkProfileSetupAllowed('ana')).rejects.toThrow('profile-already-complete');
+    await expect(saveInitialProfile('ana', profile)).rejects.toThrow(/^profile-already-complete$/);
+
+    const answer = await saveProfileEdits('ana', { username: 'anna', country: 'MX', profileCompleted: true });
+    expect(answer).toEqual({ usernameChangeCount: 1 });
+    expect(calls.named('profileSetup').at(-1)?.data).toEqual({
+      action: 'edit',
+      profile: { username: 'anna', country: 'MX' },
+    });
+  });
+
+  test('belongs to the verified person who is signed in', async () => {
+    await enter('ben');
+    await expect(saveInitialProfile('ana', profile)).rejects.toThrow('session-changed');
+    await accounts.create({ uid: 'uma', email: 'uma@example.com', password: 'correct horse', verified: false });
+    await signInWithEmailAndPassword(auth, 'uma@example.com', 'correct horse');
+    await expect(saveProfileEdits('uma', profile)).rejects.toThrow('session-changed');
+    expect(calls.named('profileSetup')).toEqual([]);
+  });
+
+  test('is followed while it is edited', async () => {
+    await enter('cleo');
+    const seen: unknown[] = [];
+    const stop = observeEditableProfile(
+      'cleo',
+      (record) => seen.push(record.bio),
+      (error) => seen.push(error.message),
+    );
+    await expect.poll(() => seen).toEqual(['profile-not-found']);
+    put({ 'users/cleo': { bio: 'Hola' } });
+    await expect.poll(() => seen).toEqual(['profile-not-found', 'Hola']);
+    stop();
+  });
+});
+
+describe('the name', () => {
+  test.each([
+    ['  Ana López ', 'Ana López'],
+    [7, ''],
+    ['x'.repeat(60), 'x'.repeat(50)],
+  ])('%j is tidied to "%s"', (value, name) => {
+    expect(tidyProfileName(value)).toBe(name);
+  });
+
+  test('that a provider told once is remembered until the profile has one', async () => {
+    await enter('dan');
+    const user = auth.currentUser;
+    if (!user) throw new Error('Nobody is signed in.');
+    const names: string[] = [];
+    const stop = observeProfileName('dan', (name) => names.push(name));
+    await persistAppleName(user, ' Dan ');
+    expect(names).toContain('Dan');
+    expect(stored('users/dan')).toEqual({ display_name: 'Dan', displayName: 'Dan' });
+
+    await persistAppleName(user, 'Daniel');
+    expect(stored('users/dan')).toMatchObject({ display_name: 'Dan' });
+    expect(await loadProfileName('dan')).toBe('Dan');
+    stop();
+    await signOut(auth);
+    expect(await loadProfileName('dan')).toBe('');
+  });
+});

@@ -1,0 +1,36 @@
+import { useRouter } from 'expo-router';
+import { Text, View } from 'react-native';
+import { AuthLayout } from '@/accounts/sign-in/AuthLayout';
+import { useAuthAppearance } from '@/accounts/sign-in/authAppearance';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Tap } from '@/shell/controls/Tap';
+import { RegistrationFields } from './RegistrationFields';
+import { useRegistration } from './useRegistration';
+import { VerificationStep } from './VerificationStep';
+
+const FORM = { title: 'Crea tu cuenta', subtitle: 'Descubre, comparte y conecta con tu comunidad.' };
+const VERIFICATION = { title: 'Verifica tu correo', subtitle: 'Un último paso para entrar a tu mundo.' };
+
+export function RegisterScreen() {
+  const english = useUiLanguage() === 'en';
+  const router = useRouter();
+  const { styles } = useAuthAppearance();
+  const registration = useRegistration(english);
+  const isBusy = registration.busy !== null;
+  return (
+    <AuthLayout {...(registration.verifying ? VERIFICATION : FORM)} register busy={isBusy}>
+      {registration.verifying ? (
+        <VerificationStep registration={registration} />
+      ) : (
+        <RegistrationFields registration={registration} english={english} />
+      )}
+      <View style={styles.signup}>
+        <Text style={styles.signupText}>{uiText('¿Ya tienes una cuenta?')}</Text>
+        <Tap label={uiText('Inicia sesión')} role="link" disabled={isBusy} onPress={() => router.replace('/login')}>
+          <Text style={styles.signupLink}>{uiText('Inicia sesión')}</Text>
+        </Tap>
+      </View>
+    </AuthLayout>
+  );
+}

@@ -1,0 +1,42 @@
+import { createUserWithEmailAndPassword, type User } from 'firebase/auth';
+import { syncInvitation } from '@/accounts/invitations/syncInvitation';
+import { acceptLegalTerms } from '@/accounts/legal/acceptLegalTerms';
+import { signInSocial } from '@/accounts/sign-in/signInSocial';
+import { sendVerificationMail } from '@/accounts/sign-in/verificationMail';
+import { signOut } from '@/accounts/signOut';
+import { callFunction } from '@/shell/backend/callFunction';
+import { auth } from '@/shell/backend/firebase';
+
+const WELCOME_TIMEOUT = 70_000;
+
+/** Leaves the person signed in, with an address that is still to be verified. */
+export async function createAccount(email: string, password: string): Promise<User> {
+  if (auth.currentUser) await signOut();
+  return (await createUserWithEmailAndPassword(auth, email.trim().toLowerCase(), password)).user;
+}
+
+/** What every new account by e-mail begins with. The mail to verify the address goes out last: it shows that all is set. */
+export async function beginAccount(user: User): Promise<void> {
+  await acceptLegalTerms(true);
+  void syncInvitation();
+  await sendVerificationMail(user);
+  callFunction('sendWelcomeEmail', { email: user.email }, WELCOME_TIMEOUT).catch(() => undefined);
+}
+
+/** Null when the person left the account chooser. */
+export async function createGoogleAccount(): Promise<User | null> {
+  const result = await signInSocial('google', 'register');
+  if (!result) return null;
+  await acceptLegalTerms(true);
+  void syncInvitation();
+  return result.user;
+}
+
+/** Whether the mailed link has been opened by now. Who has done so signs in anew. */
+export async function finishVerification(user: User): Promise<boolean> {
+  await user.reload();
+  if (!user.emailVerified) return false;
+  await user.getIdToken(true);
+  await signOut();
+  return true;
+}

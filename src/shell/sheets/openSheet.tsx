@@ -1,0 +1,47 @@
+import { usePathname } from 'expo-router';
+import { type ComponentType, useEffect, useState } from 'react';
+import { putSheetLayer, removeSheetLayer } from './sheetLayers';
+import { loadSheetPanel, type SheetState, showMissingSheet, useSheet } from './useSheet';
+
+/** What a component gets that `openSheet` opens. It draws a `Sheet` with both. */
+export interface OpenedSheet {
+  sheet: SheetState;
+  onClose: () => void;
+}
+
+let opened = 0;
+
+/**
+ * Opens a sheet that belongs to the page, not to what was pressed: a row costs nothing for it, and may leave the
+ * list meanwhile. Its code arrives with the first press.
+ */
+export async function openSheet<Props extends object>(
+  load: () => Promise<ComponentType<Props & OpenedSheet>>,
+  props: Props,
+): Promise<void> {
+  try {
+    const [Content] = await Promise.all([load(), loadSheetPanel()]);
+    opened += 1;
+    const id = `opened ${opened}`;
+    putSheetLayer(id, <OpenedOnPage Content={Content} props={props} onClose={() => removeSheetLayer(id)} />);
+  } catch {
+    showMissingSheet();
+  }
+}
+
+interface OpenedOnPageProps<Props> {
+  Content: ComponentType<Props & OpenedSheet>;
+  props: Props;
+  onClose: () => void;
+}
+
+function OpenedOnPage<Props extends object>({ Content, props, onClose }: OpenedOnPageProps<Props>) {
+  const sheet = useSheet();
+  const page = usePathname();
+  const [openedOn] = useState(page);
+  useEffect(() => {
+    if (page === openedOn) sheet.present();
+    else sheet.close();
+  }, [sheet, page, openedOn]);
+  return <Content {...props} sheet={sheet} onClose={onClose} />;
+}
