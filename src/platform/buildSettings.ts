@@ -60,6 +60,11 @@ export function contentApiBase(): string {
   return local ? `${local}/veskApi` : `https://us-central1-${hosted.projectId}.cloudfunctions.net/veskApi`;
 }
 
+/** The page on which people watch, and report, a YouTube video. */
+export function youTubeWatchAddress(id: string): string {
+  return `${process.env.EXPO_PUBLIC_YOUTUBE_WATCH_PAGE ?? 'https://www.youtube.com/watch'}?v=${id}`;
+}
+
 /** The address of a server function that is called by plain HTTPS, without signing in. */
 export function functionAddress(name: string): string {
   const { projectId } = firebaseSettings();

@@ -36,6 +36,7 @@ export function useVideo() {
     const { beginMinimizeGesture, updateMinimizeProgress, cancelMinimizeGesture, commitMinimizeGesture } = own;
     const { setPlaybackQueue, goToPlaybackTrack, advancePlaybackQueue } = own;
     return {
+      own,
       ...state,
       currentSource: playbackAddress(state.video, state.quality),
       ...{ player, minimizeProgressRef, loadedSourceKeyRef, loadGenerationRef },

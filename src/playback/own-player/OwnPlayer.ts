@@ -93,12 +93,13 @@ export class OwnPlayer {
     return () => this.#listeners.delete(listener);
   };
 
-  readonly setVideo = (item: PlaybackItem | null | undefined): void => {
+  /** Shows an item. A new one starts at `startAt` milliseconds. */
+  readonly setVideo = (item: PlaybackItem | null | undefined, startAt = 0): void => {
     const id = String(item?.id ?? '').trim();
     if (!item || !id) return;
     const { video } = this.#state;
     if (video?.id === id) this.#renew(video, { ...item, id });
-    else this.#start({ ...item, id });
+    else this.#start({ ...item, id }, 'full', startAt);
   };
 
   readonly play = (): void => {
@@ -257,7 +258,7 @@ export class OwnPlayer {
     this.#loadSource();
   }
 
-  #start(video: PlaybackItem, mode: PlayerMode = 'full'): void {
+  #start(video: PlaybackItem, mode: PlayerMode, startAt = 0): void {
     const intent = this.#marks.closed || this.#isWanted();
     this.#marks = { ...AT_REST, closed: false, intent };
     this.#expectStops();
@@ -265,6 +266,7 @@ export class OwnPlayer {
     this.#lastAdvancedFrom = '';
     this.loadGenerationRef.current += 1;
     this.#forgetSource();
+    this.#resumeAt = startAt / 1000;
     this.minimizeProgressRef.current = mode === 'mini' ? 1 : 0;
     const isPlayable = playbackAddress(video, DEFAULT_QUALITY) !== '';
     const trackAvailability = this.#queue.availability;
@@ -347,6 +349,8 @@ export class OwnPlayer {
     const generation = this.loadGenerationRef.current;
     this.#mark({ intent: true });
     this.#publish({ isPlaying: true });
+    // A full-screen window may have had the system's buttons in the meantime.
+    this.#publishAvailability();
     this.player.play().catch((error: unknown) => {
       console.warn(errorTag, errorCode(error));
       if (generation !== this.loadGenerationRef.current) return;

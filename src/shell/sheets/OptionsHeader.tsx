@@ -7,10 +7,17 @@ import { useTheme } from '@/shell/theme/useTheme';
 
 interface OptionsHeaderProps {
   title?: string;
+  subtitle?: string;
   onClose?: () => void;
+  closeDisabled?: boolean;
 }
 
-export function OptionsHeader({ title = 'Opciones de publicación', onClose }: OptionsHeaderProps) {
+export function OptionsHeader({
+  title = 'Opciones de publicación',
+  subtitle,
+  onClose,
+  closeDisabled = false,
+}: OptionsHeaderProps) {
   useUiLanguage();
   const { theme } = useTheme();
   return (
@@ -20,10 +27,12 @@ export function OptionsHeader({ title = 'Opciones de publicación', onClose }: O
         <Text accessibilityRole="header" style={[styles.title, { color: theme.text }]}>
           {uiText(title)}
         </Text>
+        {subtitle && <Text style={[styles.subtitle, { color: theme.secondaryText }]}>{uiText(subtitle)}</Text>}
       </View>
       {onClose && (
         <Tap
           label={uiText('Cerrar')}
+          disabled={closeDisabled}
           onPress={onClose}
           style={[styles.close, { backgroundColor: theme.background, borderColor: theme.border }]}
         >
@@ -39,5 +48,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 0 },
   product: { fontSize: 11, fontWeight: '700' },
   title: { fontSize: 21, lineHeight: 27, fontWeight: '700' },
+  subtitle: { marginTop: 2, fontSize: 13, lineHeight: 18 },
   close: { width: 40, height: 40, borderWidth: 1, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { uiText } from '@/i18n/uiText';
 import { showAlert } from '@/platform/alert';
 import type { SheetPanel } from './SheetPanel';
 
@@ -35,6 +36,10 @@ export async function loadSheetPanel(): Promise<Panel> {
   return loaded;
 }
 
+export function showMissingSheet(): void {
+  showAlert(uiText('No se pudo cargar. Comprueba tu conexión e inténtalo de nuevo.'));
+}
+
 export function useSheet(): SheetState {
   return useState(createSheet)[0];
 }
@@ -61,7 +66,7 @@ function createSheet(): SheetState {
         (arrived) => wanted && draw(arrived),
         () => {
           state.finish();
-          showAlert('No se pudo cargar. Comprueba tu conexión e inténtalo de nuevo.');
+          showMissingSheet();
         },
       );
     },

@@ -1,0 +1,86 @@
+import { memo, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+
+interface Props {
+  isPlaying: boolean;
+  onPlayPause: () => void;
+  onNext?: () => void;
+  onPrevious?: () => void;
+  /** Larger, for the full-screen window. */
+  expanded: boolean;
+}
+
+export const CenterControls = memo(function CenterControls(props: Props) {
+  const { isPlaying, onPlayPause, onNext, onPrevious, expanded } = props;
+  useUiLanguage();
+  return (
+    <View style={[styles.row, { gap: expanded ? 28 : 22 }]}>
+      <SkipButton icon="play-skip-back" label="Anterior" onPress={onPrevious} expanded={expanded} />
+      <PlayButton isPlaying={isPlaying} onPress={onPlayPause} expanded={expanded} />
+      <SkipButton icon="play-skip-forward" label="Siguiente" onPress={onNext} expanded={expanded} />
+    </View>
+  );
+});
+
+interface SkipProps {
+  icon: 'play-skip-back' | 'play-skip-forward';
+  label: string;
+  onPress?: () => void;
+  expanded: boolean;
+}
+
+function SkipButton({ icon, label, onPress, expanded }: SkipProps) {
+  return (
+    <Tap
+      label={uiText(label)}
+      onPress={onPress}
+      disabled={!onPress}
+      pressedStyle={styles.pressed}
+      style={[styles.skip, !onPress && styles.unavailable]}
+    >
+      <Icon name={icon} size={expanded ? 31 : 27} color="#FFFFFF" />
+    </Tap>
+  );
+}
+
+function PlayButton({ isPlaying, onPress, expanded }: { isPlaying: boolean; onPress: () => void; expanded: boolean }) {
+  const [scale] = useState(() => new Animated.Value(1));
+  const spring = (toValue: number) => () =>
+    Animated.spring(scale, { toValue, speed: 35, bounciness: 3, useNativeDriver: NATIVE_DRIVER }).start();
+  return (
+    <Animated.View style={{ transform: [{ scale }] }}>
+      <Tap
+        label={uiText(isPlaying ? 'Pausar' : 'Reproducir')}
+        onPress={onPress}
+        onPressIn={spring(0.92)}
+        onPressOut={spring(1)}
+        pressedStyle={null}
+        style={expanded ? styles.largePlay : styles.play}
+      >
+        <Icon
+          name={isPlaying ? 'pause' : 'play'}
+          size={expanded ? 46 : 38}
+          color="#FFFFFF"
+          style={!isPlaying && styles.centredPlay}
+        />
+      </Tap>
+    </Animated.View>
+  );
+}
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+
+const styles = StyleSheet.create({
+  row: { ...StyleSheet.absoluteFill, ...centred, flexDirection: 'row', pointerEvents: 'box-none' },
+  skip: { ...centred, width: 46, height: 46 },
+  unavailable: { opacity: 0.23 },
+  pressed: { opacity: 0.55 },
+  play: { ...centred, width: 62, height: 62 },
+  largePlay: { ...centred, width: 74, height: 74 },
+  centredPlay: { left: 3 },
+});

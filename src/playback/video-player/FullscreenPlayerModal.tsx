@@ -1,0 +1,99 @@
+import { StatusBar } from 'expo-status-bar';
+import { useEffect, useRef, useState } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { enterFullWindow } from '@/platform/fullWindow';
+import { createMediaPlayer } from '@/platform/video/mediaPlayer';
+import { onTrackPress, setTrackButtons } from '@/platform/video/trackButtons';
+import { AlertHost } from '@/shell/dialogs/AlertHost';
+import { SheetHost } from '@/shell/sheets/SheetHost';
+import { useVideoAudioSession } from '../audioSession';
+import { OwnPlayer } from '../own-player/OwnPlayer';
+import { useVideo } from '../VideoProvider';
+import { PlayerFrame } from './PlayerFrame';
+import { useLandscape } from './useLandscape';
+import { type NavigationAction, useVideoNavigation } from './useVideoNavigation';
+import { useVideoPlaybackEngine } from './useVideoPlaybackEngine';
+
+interface Props {
+  title: string;
+  creatorName: string;
+  videoUri: string;
+  /** Milliseconds. */
+  startAt: number;
+  onClose: () => void;
+  onNext?: NavigationAction;
+  onPrevious?: NavigationAction;
+  onEnd?: NavigationAction;
+}
+
+/** A window of its own that plays the same address on a player of its own, in landscape. */
+export function FullscreenPlayerModal(props: Props) {
+  const leave = useLandscape(props.onClose);
+  const latestLeave = useRef(leave);
+  useEffect(() => {
+    latestLeave.current = leave;
+  });
+  useEffect(() => enterFullWindow(() => latestLeave.current()), []);
+
+  return (
+    <Modal
+      visible
+      animationType="none"
+      presentationStyle="fullScreen"
+      supportedOrientations={['portrait', 'landscape', 'landscape-left', 'landscape-right']}
+      onRequestClose={leave}
+    >
+      <StatusBar hidden animated={false} style="light" />
+      <View style={styles.window}>{props.videoUri !== '' && <FullscreenPlayer {...props} onClose={leave} />}</View>
+      <SheetHost />
+      <AlertHost />
+    </Modal>
+  );
+}
+
+function FullscreenPlayer({ title, creatorName, videoUri, startAt, onClose, ...actions }: Props) {
+  const own = usePlayerOfItsOwn({ title, creatorName, videoUri, startAt });
+  const { triggerNext, triggerPrevious } = useVideoNavigation(actions);
+  const engine = useVideoPlaybackEngine(own, { suppressed: false, onFinish: () => triggerNext('finish') });
+  useVideoAudioSession(engine.player);
+
+  const { previous, next } = useVideo().trackAvailability;
+  useEffect(() => {
+    setTrackButtons(own.player, previous, next);
+    return onTrackPress(own.player, (direction) => {
+      void (direction === 'next' ? triggerNext('button') : triggerPrevious());
+    });
+  }, [own, previous, next, triggerNext, triggerPrevious]);
+
+  return (
+    <PlayerFrame
+      engine={engine}
+      title={title}
+      creatorName={creatorName}
+      fullscreen
+      onPlayPause={engine.togglePlayPause}
+      onSeek={engine.seekTo}
+      onBack={onClose}
+      onFullscreen={onClose}
+      onNext={actions.onNext && (() => void triggerNext('button'))}
+      onPrevious={actions.onPrevious && (() => void triggerPrevious())}
+    />
+  );
+}
+
+type Playing = Pick<Props, 'title' | 'creatorName' | 'videoUri' | 'startAt'>;
+
+function usePlayerOfItsOwn({ title, creatorName, videoUri, startAt }: Playing): OwnPlayer {
+  const [own] = useState(() => new OwnPlayer(createMediaPlayer(), () => false));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it starts once, with what the window was opened for.
+  useEffect(() => {
+    own.setVideo({ id: 'fullscreen', videoUri, title, creatorName }, startAt);
+    return () => {
+      own.close();
+      own.player.release();
+    };
+  }, [own]);
+  return own;
+}
+
+const styles = StyleSheet.create({ window: { flex: 1, backgroundColor: '#000000' } });

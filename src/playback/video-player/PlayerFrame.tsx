@@ -1,0 +1,97 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { MediaView } from '@/platform/video/MediaView';
+import { CenterControls } from './CenterControls';
+import { LoadingOverlay } from './LoadingOverlay';
+import { ProgressBar } from './ProgressBar';
+import { TopControls } from './TopControls';
+import { useVideoControls } from './useVideoControls';
+import type { PlaybackEngine } from './useVideoPlaybackEngine';
+
+interface Props {
+  engine: PlaybackEngine;
+  title: string;
+  creatorName: string;
+  fullscreen: boolean;
+  onPlayPause: () => void;
+  onSeek: (position: number) => void;
+  onBack: () => void;
+  /** Enters or leaves the full-screen window. */
+  onFullscreen: () => void;
+  onNext?: () => void;
+  onPrevious?: () => void;
+}
+
+/** The picture of a player with the buttons over it. A tap on the picture shows and hides them. */
+export function PlayerFrame(props: Props) {
+  const { engine, title, creatorName, fullscreen, onPlayPause, onSeek, onBack, onFullscreen, onNext, onPrevious } =
+    props;
+  useUiLanguage();
+  const controls = useVideoControls(engine.isPlaying, engine.sourceKey);
+  const { showControls, showControlsTemporarily } = controls;
+  const keepingControls =
+    <Rest extends unknown[]>(action: (...rest: Rest) => void) =>
+    (...rest: Rest) => {
+      showControlsTemporarily();
+      action(...rest);
+    };
+
+  return (
+    <>
+      <MediaView player={engine.player} style={styles.fill} />
+      <Pressable
+        role="button"
+        aria-label={uiText(showControls ? 'Ocultar controles del video' : 'Mostrar controles del video')}
+        onPress={controls.toggleControls}
+        style={styles.fill}
+      />
+      {(engine.initialLoading || engine.isBuffering) && <LoadingOverlay />}
+      {showControls && (
+        <View style={[styles.fill, styles.controls]}>
+          <LinearGradient
+            colors={['rgba(6,6,12,0.72)', 'transparent', 'rgba(6,6,12,0.64)']}
+            locations={[0, 0.48, 1]}
+            style={[styles.fill, styles.scrim]}
+          />
+          <CenterControls
+            isPlaying={engine.isPlaying}
+            onPlayPause={keepingControls(onPlayPause)}
+            onNext={onNext}
+            onPrevious={onPrevious}
+            expanded={fullscreen}
+          />
+          <TopControls
+            title={title}
+            creatorName={creatorName}
+            fullscreen={fullscreen}
+            quality={engine.quality}
+            speed={engine.speed}
+            onBack={onBack}
+            onCast={showControlsTemporarily}
+            onSettingsOpen={controls.lockAutoHide}
+            onSettingsClose={controls.unlockAutoHide}
+            onSelectQuality={engine.setQuality}
+            onSelectSpeed={engine.setPlaybackSpeed}
+          />
+        </View>
+      )}
+      <ProgressBar
+        position={engine.position}
+        duration={engine.duration}
+        bufferedPosition={engine.bufferedPosition}
+        onSeek={keepingControls(onSeek)}
+        onFullscreen={keepingControls(onFullscreen)}
+        fullscreen={fullscreen}
+        controlsVisible={showControls}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: StyleSheet.absoluteFill,
+  controls: { zIndex: 100, pointerEvents: 'box-none' },
+  scrim: { pointerEvents: 'none' },
+});

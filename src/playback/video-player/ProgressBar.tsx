@@ -1,0 +1,135 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { uiText } from '@/i18n/uiText';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { formatTime } from './formatTime';
+import { useSeekGesture } from './useSeekGesture';
+
+const BRAND = '#6D28FF';
+const KEY_STEPS: Readonly<Record<string, number>> = { ArrowLeft: -5000, ArrowRight: 5000 };
+
+interface Props {
+  /** Milliseconds, like the next two. */
+  position: number;
+  duration: number;
+  bufferedPosition: number;
+  onSeek: (position: number) => void;
+  onFullscreen?: () => void;
+  fullscreen?: boolean;
+  controlsVisible?: boolean;
+}
+
+/** Time line and seek bar. With the controls hidden a thin line stays, and can still be dragged. */
+export function ProgressBar(props: Props) {
+  const {
+    position,
+    duration,
+    bufferedPosition,
+    onSeek,
+    onFullscreen,
+    fullscreen = false,
+    controlsVisible = true,
+  } = props;
+  const insets = useSafeAreaInsets();
+  const total = Math.max(0, duration);
+  const playerPosition = Math.min(Math.max(0, position), total);
+  const { dragged, width, strip } = useSeekGesture({ position: playerPosition, duration: total, onSeek });
+  const shown = dragged ?? playerPosition;
+  const played = total > 0 ? shown / total : 0;
+  const buffered = total > 0 ? Math.min(total, Math.max(bufferedPosition, shown)) / total : 0;
+  const isDragging = dragged !== null;
+  const diameter = isDragging ? 16 : 12;
+  const thumbLeft = Math.min(Math.max(0, played * width - diameter / 2), Math.max(0, width - diameter));
+  const place = fullscreen && {
+    left: Math.max(16, insets.left),
+    right: Math.max(16, insets.right),
+    bottom: Math.max(12, insets.bottom),
+  };
+
+  return (
+    <View style={[styles.bar, place]}>
+      {controlsVisible && (
+        <View style={[styles.timeLine, fullscreen && styles.wideTimeLine]}>
+          <Text style={styles.time}>
+            {formatTime(shown)} / {formatTime(total)}
+          </Text>
+          {onFullscreen && (
+            <Tap
+              label={uiText(fullscreen ? 'Cerrar pantalla completa' : 'Pantalla completa')}
+              onPress={onFullscreen}
+              pressedStyle={styles.pressed}
+              style={styles.fullscreen}
+            >
+              <Icon name={fullscreen ? 'contract' : 'expand'} size={22} color="#FFFFFF" />
+            </Tap>
+          )}
+        </View>
+      )}
+      <View
+        {...strip}
+        tabIndex={0}
+        onKeyDown={({ nativeEvent: { key } }) => {
+          const step = KEY_STEPS[key];
+          if (step) onSeek(shown + step);
+        }}
+        role="slider"
+        aria-label={uiText('Posición del video')}
+        aria-valuemin={0}
+        aria-valuemax={Math.round(total / 1000)}
+        aria-valuenow={Math.round(shown / 1000)}
+        aria-valuetext={formatTime(shown)}
+        style={styles.strip}
+      >
+        <View style={styles.track}>
+          <View
+            style={[styles.segment, styles.buffered, { left: `${played * 100}%`, right: `${100 - buffered * 100}%` }]}
+          />
+          <View style={[styles.segment, styles.played, { width: `${played * 100}%` }]} />
+        </View>
+        {(controlsVisible || isDragging) && (
+          <View style={[styles.thumb, { left: thumbLeft, width: diameter, height: diameter }]} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 110, pointerEvents: 'box-none' },
+  timeLine: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+    marginHorizontal: 16,
+    marginBottom: 5,
+    pointerEvents: 'box-none',
+  },
+  wideTimeLine: { marginHorizontal: 24 },
+  time: {
+    color: '#FFFFFF',
+    fontSize: 12,
+    fontVariant: ['tabular-nums'],
+    textShadowColor: 'rgba(0,0,0,0.7)',
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 3,
+    pointerEvents: 'none',
+  },
+  fullscreen: { width: 44, height: 44, marginBottom: -13, alignItems: 'flex-end', justifyContent: 'center' },
+  pressed: { opacity: 0.68 },
+  strip: { height: 32, justifyContent: 'flex-end', userSelect: 'none', cursor: 'pointer' },
+  track: { height: 3, backgroundColor: 'rgba(255,255,255,0.35)', pointerEvents: 'none' },
+  segment: { position: 'absolute', top: 0, bottom: 0 },
+  buffered: { backgroundColor: 'rgba(210,210,215,0.85)' },
+  played: { left: 0, backgroundColor: BRAND },
+  thumb: {
+    position: 'absolute',
+    bottom: -4.5,
+    borderRadius: 8,
+    borderWidth: 2,
+    borderColor: BRAND,
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0 1px 4px rgba(0,0,0,0.4)',
+    pointerEvents: 'none',
+  },
+});

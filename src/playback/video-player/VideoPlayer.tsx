@@ -1,0 +1,123 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { onHardwareBack } from '@/platform/hardwareBack';
+import { useVideoAudioSession } from '../audioSession';
+import { useVideo } from '../VideoProvider';
+import { FullscreenPlayerModal } from './FullscreenPlayerModal';
+import { PlayerFrame } from './PlayerFrame';
+import { useVideoFullscreen } from './useVideoFullscreen';
+import { type NavigationAction, useVideoNavigation } from './useVideoNavigation';
+import { useVideoPlaybackEngine } from './useVideoPlaybackEngine';
+
+interface Props {
+  containerHeight?: number;
+  title?: string;
+  creatorName?: string;
+  /** There is a next video, so the button for it works. */
+  hasNext?: boolean;
+  onNext?: NavigationAction;
+  onPrevious?: NavigationAction;
+  /** The video has ended, and there is no `onNext`. */
+  onEnd?: NavigationAction;
+  /** A second of the video has been watched. May fail, to be asked again. */
+  onView?: () => unknown;
+  /** Closes the page around the player; without it the player closes itself and goes back. */
+  onCloseVideo?: () => void;
+}
+
+/** The app's own player as a page shows it. While the video is in the mini bar, a black box stands here. */
+export function VideoPlayer(props: Props) {
+  const {
+    containerHeight = 260,
+    title = 'Korvex',
+    creatorName = '',
+    hasNext,
+    onView,
+    onCloseVideo,
+    ...actions
+  } = props;
+  const { onNext, onPrevious, onEnd } = actions;
+  const video = useVideo();
+  const { own } = video;
+  const router = useRouter();
+  const isClosed = useRef(false);
+  const { triggerNext, triggerPrevious } = useVideoNavigation(actions);
+  // The engine needs to know whether it is held back, and the hand-over needs the engine's source.
+  const window = useVideoFullscreen({ own, ...actions });
+  const engine = useVideoPlaybackEngine(own, {
+    suppressed: window.heldBack,
+    onView,
+    onFinish: () => (isClosed.current ? undefined : triggerNext('finish')),
+  });
+  useVideoAudioSession(engine.player);
+
+  const { resetFullscreenNavigation } = window;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another source ends the hand-over.
+  useEffect(resetFullscreenNavigation, [engine.sourceKey]);
+
+  const close = () => {
+    if (isClosed.current) return;
+    isClosed.current = true;
+    if (onCloseVideo) {
+      onCloseVideo();
+      return;
+    }
+    own.close();
+    if (router.canGoBack()) router.back();
+    else router.replace('/(tabs)');
+  };
+  const back = () => (window.showFullscreen ? window.closeFullscreen() : close());
+  const latestBack = useRef(back);
+  useEffect(() => {
+    latestBack.current = back;
+  });
+  useEffect(
+    () =>
+      onHardwareBack(() => {
+        latestBack.current();
+        return true;
+      }),
+    [],
+  );
+  const unlessClosed =
+    <Rest extends unknown[]>(action: (...rest: Rest) => void) =>
+    (...rest: Rest) => {
+      if (!isClosed.current) action(...rest);
+    };
+
+  return (
+    <View style={[styles.frame, { height: containerHeight }]}>
+      {video.mode === 'full' && (
+        <PlayerFrame
+          engine={engine}
+          title={title}
+          creatorName={creatorName}
+          fullscreen={false}
+          onPlayPause={unlessClosed(engine.togglePlayPause)}
+          onSeek={unlessClosed(engine.seekTo)}
+          onBack={back}
+          onFullscreen={window.openFullscreen}
+          onNext={onNext || hasNext ? () => void triggerNext('button') : undefined}
+          onPrevious={onPrevious && (() => void triggerPrevious())}
+        />
+      )}
+      {window.showFullscreen && (
+        <FullscreenPlayerModal
+          title={title}
+          creatorName={creatorName}
+          videoUri={engine.currentSource}
+          startAt={window.openedAt.current}
+          onClose={window.closeFullscreen}
+          onNext={onNext && window.handleFullscreenNext}
+          onPrevious={onPrevious && window.handleFullscreenPrevious}
+          onEnd={onEnd || onNext ? window.handleFullscreenEnd : undefined}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { width: '100%', overflow: 'hidden', backgroundColor: '#000000' },
+});

@@ -1,0 +1,41 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+
+const HIDE_AFTER = 3000;
+
+/** Whether the buttons lie over the picture: always while it stands still, else for three seconds after the last touch. */
+export function useVideoControls(isPlaying: boolean, sourceKey: string) {
+  const [showControls, setShowControls] = useState(true);
+  const rules = useRef({ isPlaying, shown: true, locked: false });
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const controls = useMemo(() => {
+    const set = (shown: boolean) => {
+      clearTimeout(timer.current);
+      rules.current.shown = shown;
+      setShowControls(shown);
+      if (!shown || !rules.current.isPlaying || rules.current.locked) return;
+      timer.current = setTimeout(() => set(false), HIDE_AFTER);
+    };
+    const lock = (locked: boolean) => {
+      rules.current.locked = locked;
+      set(true);
+    };
+    return {
+      showControlsTemporarily: () => set(true),
+      toggleControls: () => set(!rules.current.shown || rules.current.locked),
+      /** While the settings are open. */
+      lockAutoHide: () => lock(true),
+      unlockAutoHide: () => lock(false),
+      follow(playing: boolean) {
+        rules.current.isPlaying = playing;
+        set(!playing || rules.current.shown);
+      },
+    };
+  }, []);
+
+  useEffect(() => controls.follow(isPlaying), [controls, isPlaying]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another source shows them anew.
+  useEffect(controls.unlockAutoHide, [sourceKey]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return { showControls, ...controls };
+}

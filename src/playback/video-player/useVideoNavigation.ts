@@ -1,0 +1,52 @@
+import { useEffect, useMemo, useRef } from 'react';
+import { errorCode } from '@/platform/errorCode';
+
+export type NavigationAction = () => unknown;
+
+interface Actions {
+  onNext?: NavigationAction;
+  onPrevious?: NavigationAction;
+  onEnd?: NavigationAction;
+}
+
+/** What asked for the next video, for the log. */
+type Reason = 'finish' | 'button' | 'tv';
+
+/** Goes to the next and the previous video, one call at a time each. An ended video goes on too, where it can. */
+export function useVideoNavigation(actions: Actions) {
+  const latest = useRef(actions);
+  useEffect(() => {
+    latest.current = actions;
+  });
+
+  return useMemo(() => {
+    const next = oneAtATime('NEXT');
+    const previous = oneAtATime('PREVIOUS');
+    return {
+      triggerNext: (reason: Reason = 'finish') => next(latest.current.onNext ?? latest.current.onEnd, reason),
+      triggerPrevious: () => previous(latest.current.onPrevious),
+    };
+  }, []);
+}
+
+function oneAtATime(name: 'NEXT' | 'PREVIOUS') {
+  let isBusy = false;
+  return async (action: NavigationAction | undefined, reason = '') => {
+    if (isBusy) {
+      console.info(`${name} LOCKED:`, reason);
+      return;
+    }
+    if (!action) {
+      console.info(`${name} CALLBACK UNAVAILABLE:`, reason);
+      return;
+    }
+    isBusy = true;
+    try {
+      await action();
+    } catch (error) {
+      console.warn(`${name} CALLBACK ERROR:`, errorCode(error));
+    } finally {
+      isBusy = false;
+    }
+  };
+}

@@ -1,0 +1,128 @@
+import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
+import { errorCode } from '@/platform/errorCode';
+import type { OwnPlayer } from '../own-player/OwnPlayer';
+import { millisOf } from '../own-player/playbackState';
+import { playbackAddress, sourceKey } from '../playbackItem';
+import { WatchEvents } from './WatchEvents';
+
+/** A seek never lands closer than this to the end. */
+const END_GAP = 100;
+/** Play this close to the end starts over. */
+const REPLAY_WINDOW = 300;
+
+interface EngineOptions {
+  /** The source has been watched for a second. May fail, to be asked again. */
+  onView?: () => unknown;
+  /** The source has ended. */
+  onFinish?: () => unknown;
+  /** Another player has the screen: this one stays paused. */
+  suppressed: boolean;
+}
+
+/** What one player view shows of a player, and what it may do with it. */
+export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppressed }: EngineOptions) {
+  const { player } = own;
+  const state = useSyncExternalStore(own.subscribe, own.state, own.state);
+  const currentSource = playbackAddress(state.video, state.quality);
+  const key = sourceKey(state.video?.id, currentSource);
+  const [events] = useState(() => new WatchEvents());
+  const [buffered, setBuffered] = useState(0);
+  const [speed, setSpeed] = useState(1);
+
+  useEffect(() => {
+    events.onView = onView;
+    events.onFinish = onFinish;
+  });
+  useEffect(() => () => void Object.assign(events, { onView: undefined, onFinish: undefined }), [events]);
+  useEffect(() => {
+    if (key) events.restart();
+  }, [events, key]);
+
+  const isLoaded = !state.initialLoading && key !== '' && own.loadedSourceKeyRef.current === key;
+  useEffect(() => {
+    if (isLoaded && key) events.expectEnd();
+  }, [events, isLoaded, key]);
+
+  useEffect(() => {
+    // Late events of the source before this one are none of its business.
+    const isCurrent = () => own.loadedSourceKeyRef.current === key;
+    const subscriptions = [
+      player.addListener('timeUpdate', ({ currentTime, bufferedPosition }) => {
+        if (!isCurrent()) return;
+        setBuffered(millisOf(bufferedPosition));
+        events.watched(millisOf(currentTime), millisOf(player.duration), player.playing);
+      }),
+      player.addListener('playToEnd', () => {
+        if (isCurrent()) events.ended();
+      }),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, [own, player, events, key]);
+
+  useEffect(() => {
+    if (!suppressed) return;
+    own.pause();
+    const subscription = player.addListener('playingChange', ({ isPlaying }) => isPlaying && own.pause());
+    return () => subscription.remove();
+  }, [own, player, suppressed]);
+
+  const seekTo = useCallback(
+    (millis: number) => {
+      const duration = millisOf(player.duration);
+      const target = duration > 0 ? Math.min(millis, Math.max(0, duration - END_GAP)) : millis;
+      if (duration === 0 || target < duration - REPLAY_WINDOW) events.expectEndAgain();
+      own.seekTo(target);
+    },
+    [own, player, events],
+  );
+
+  const togglePlayPause = useCallback(() => {
+    if (suppressed || own.state().isPlaying) {
+      own.pause();
+      return;
+    }
+    const duration = millisOf(player.duration);
+    if (duration > 0 && millisOf(player.currentTime) >= duration - REPLAY_WINDOW) {
+      events.expectEndAgain();
+      own.seekTo(0);
+    }
+    own.play();
+  }, [own, player, events, suppressed]);
+
+  const setPlaybackSpeed = useCallback(
+    (rate: number) => {
+      const wanted = Math.min(4, Math.max(0.25, rate || 1));
+      setSpeed(wanted);
+      try {
+        player.playbackRate = wanted;
+      } catch (error) {
+        console.warn('SPEED ERROR:', errorCode(error));
+      }
+    },
+    [player],
+  );
+
+  return {
+    player,
+    currentSource,
+    sourceKey: key,
+    loadedSourceKeyRef: own.loadedSourceKeyRef,
+    quality: state.quality,
+    speed,
+    isPlaying: state.isPlaying,
+    initialLoading: state.initialLoading,
+    isBuffering: state.isBuffering,
+    position: state.positionMillis,
+    duration: state.durationMillis,
+    bufferedPosition: Math.max(buffered, state.positionMillis),
+    pause: own.pause,
+    setQuality: own.setQuality,
+    togglePlayPause,
+    seekTo,
+    setPlaybackSpeed,
+  };
+}
+
+export type PlaybackEngine = ReturnType<typeof useVideoPlaybackEngine>;

@@ -1,0 +1,24 @@
+import type { Ref } from 'react';
+import {
+  KeyboardAvoidingView,
+  ScrollView,
+  type ScrollViewInstance,
+  type ScrollViewProps,
+  StyleSheet,
+} from 'react-native';
+
+interface Props extends ScrollViewProps {
+  ref?: Ref<ScrollViewInstance>;
+}
+
+/** A page to type into: the field and the button below it can always be scrolled above the keyboard. */
+export function FormScroll(props: Props) {
+  return (
+    // Android draws the app under the keyboard. On an iPhone the scroll view makes room by itself.
+    <KeyboardAvoidingView behavior="padding" enabled={process.env.EXPO_OS === 'android'} style={styles.fill}>
+      <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets {...props} />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
