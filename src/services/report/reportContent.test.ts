@@ -1,5 +1,5 @@
-import { backend, enter, put, stored } from '@/testing/localBackend';
 import { expect, test } from 'vitest';
+import { backend, enter, put, stored } from '@/testing/localBackend';
 import { reportContent } from './reportContent';
 import { reportReasonId } from './reportReasonId';
 

@@ -1,0 +1,215 @@
+import { doc, increment } from 'firebase/firestore';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { auth, backend, db, enter, put, stored } from '@/testing/localBackend';
+import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
+import { type ActivityItem, unreadBadge } from './activityItem';
+import { getActivities, subscribeToActivities } from './activityList';
+import { deleteActivity, deleteAllActivities, markActivityAsRead, markAllActivitiesAsRead } from './activityRecords';
+import {
+  createActivity,
+  createCommentLikeActivity,
+  createFollowActivity,
+  createLikeActivity,
+  createReplyLikeActivity,
+} from './createActivity';
+import { commitVideoEngagement, likeNotificationData } from './likeNotification';
+
+const { faults, store } = backend.project;
+
+function notice(seconds: number, fields: Fields = {}): Fields {
+  const createdAt = new Timestamp(seconds);
+  return { recipientId: 'me', senderId: 'ana', type: 'like', read: false, createdAt, ...fields };
+}
+
+function older(seconds: number, fields: Fields = {}): Fields {
+  const timestamp = new Timestamp(seconds);
+  return { receiverRef: '/users/me', senderRef: '/users/ana', type: 'seguidor', read: false, timestamp, ...fields };
+}
+
+function many(path: string, count: number, fields: Fields): Record<string, Fields> {
+  return Object.fromEntries(Array.from({ length: count }, (_, index) => [`${path}/n${index}`, fields]));
+}
+
+function all() {
+  return ['notifications', 'notificaciones'].flatMap((collection) => store.find({ collection }));
+}
+
+beforeEach(async () => {
+  faults.clear();
+  store.clear();
+  await enter('me');
+});
+
+describe('the list', () => {
+  test('merges both collections at every change, without the copies', async () => {
+    put({
+      'notifications/new': notice(5),
+      'notifications/copy': notice(2, { legacyId: 'copied' }),
+      'notifications/others': notice(9, { recipientId: 'bo' }),
+      'notificaciones/copied': older(2),
+      'notificaciones/old': older(4, { postId: 'v', senderRef: new Reference('users/bo'), message: 'Hola' }),
+    });
+    let items: ActivityItem[] = [];
+    const deliver = vi.fn((delivered: ActivityItem[]) => {
+      items = delivered;
+    });
+    const stop = subscribeToActivities(deliver);
+    await vi.waitFor(() => expect(items.map(({ id }) => id)).toEqual(['new', 'legacy_old', 'copy']));
+    expect(items[1]).toEqual({
+      id: 'legacy_old',
+      recipientId: 'me',
+      senderId: 'bo',
+      type: 'follow',
+      postId: 'v',
+      videoId: 'v',
+      targetType: 'video',
+      read: false,
+      createdAt: expect.anything(),
+      text: null,
+    });
+    expect((await getActivities()).map(({ id }) => id)).toEqual(['new', 'copy']);
+
+    await markActivityAsRead('new');
+    await vi.waitFor(() => expect(unreadBadge(items)).toBe('2'));
+    stop();
+    const told = deliver.mock.calls.length;
+    await markActivityAsRead('copy');
+    expect(deliver).toHaveBeenCalledTimes(told);
+  });
+
+  test('holds at most 100 items, and none when nobody is signed in', async () => {
+    put({ ...many('notifications', 101, notice(1)), ...many('notificaciones', 5, older(9)) });
+    const deliver = vi.fn();
+    const stop = subscribeToActivities(deliver);
+    await vi.waitFor(() => expect(deliver).toHaveBeenCalledTimes(2));
+    expect(deliver.mock.lastCall?.[0]).toHaveLength(100);
+    expect(deliver.mock.lastCall?.[0][4].id).toBe('legacy_n4');
+    stop();
+    await auth.signOut();
+    subscribeToActivities(deliver);
+    expect(deliver).toHaveBeenLastCalledWith([]);
+    expect(await getActivities()).toEqual([]);
+  });
+
+  test.each([
+    [0, ''],
+    [1, '1'],
+    [99, '99'],
+    [100, '99+'],
+  ])('with %d unread items has the badge "%s"', (count, badge) => {
+    const unread = Array.from({ length: count }, (_, index) => ({ id: `${index}`, read: false }));
+    expect(unreadBadge([{ id: 'read', read: true }, { id: 'unknown' }, ...unread])).toBe(badge);
+  });
+});
+
+describe('one notice', () => {
+  test.each([
+    ['markActivityAsRead', markActivityAsRead, { read: true }],
+    ['deleteActivity', deleteActivity, undefined],
+  ])('and its older copy change together (%s)', async (_, change, outcome) => {
+    put({
+      'notifications/a': notice(1, { legacyId: 'a' }),
+      'notificaciones/a': older(1),
+      'notificaciones/b': older(1),
+      'notifications/fake': notice(1, { legacyId: 'bos' }),
+      'notificaciones/bos': older(1, { receiverRef: '/users/bo' }),
+      'notifications/orphan': notice(1, { legacyId: 'a/b' }),
+    });
+    for (const id of ['a', 'legacy_b', 'fake', 'orphan', 'gone', 'legacy_gone', 'a/b', '']) await change(id);
+    for (const path of ['notifications/a', 'notificaciones/a', 'notificaciones/b', 'notifications/fake']) {
+      if (outcome) expect(stored(path)).toMatchObject(outcome);
+      else expect(stored(path)).toBeUndefined();
+    }
+    expect(stored('notificaciones/bos')).toEqual(older(1, { receiverRef: '/users/bo' }));
+  });
+
+  test('of somebody else stays as it is', async () => {
+    put({ 'notifications/bos': notice(1, { recipientId: 'bo' }) });
+    for (const change of [markActivityAsRead, deleteActivity]) {
+      await expect(change('bos')).rejects.toThrow('NOTIFICATION_NOT_OWNED_BY_USER');
+    }
+    await auth.signOut();
+    await markActivityAsRead('bos');
+    await expect(deleteActivity('bos')).rejects.toThrow('USER_NOT_AUTHENTICATED');
+    expect(stored('notifications/bos')?.read).toBe(false);
+  });
+});
+
+describe('all notices', () => {
+  beforeEach(() => {
+    put({ ...many('notifications', 451, notice(1)), ...many('notificaciones', 3, older(1)) });
+    put({ 'notifications/bos': notice(1, { recipientId: 'bo' }) });
+  });
+
+  test('are marked as read, more than fit into one write', async () => {
+    await markAllActivitiesAsRead();
+    expect(all().filter(({ fields }) => fields.read === false)).toHaveLength(1);
+  });
+
+  test('are deleted and counted', async () => {
+    expect(await deleteAllActivities()).toBe(454);
+    expect(all()).toHaveLength(1);
+    expect(await deleteAllActivities()).toBe(0);
+  });
+
+  test('stay from the moment somebody else signs in', async () => {
+    await enter('bo');
+    await enter('me');
+    faults.order('firestore/write', { delayMs: 1000 });
+    await Promise.all([expect(deleteAllActivities()).rejects.toThrow('session-changed'), enterLater('bo')]);
+    expect(all()).toHaveLength(5);
+    await auth.signOut();
+    await expect(deleteAllActivities()).rejects.toThrow('unauthenticated');
+  });
+});
+
+async function enterLater(uid: string): Promise<void> {
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  await enter(uid);
+}
+
+describe('telling others', () => {
+  test.each([
+    ['like', createLikeActivity],
+    ['follow', createFollowActivity],
+    ['comment_like', createCommentLikeActivity],
+    ['reply_like', createReplyLikeActivity],
+  ])('of a %s', async (type, create) => {
+    await create({ recipientId: 'ana', postId: 'p' });
+    await create({ recipientId: 'me', postId: 'p' });
+    await auth.signOut();
+    await create({ recipientId: 'ana', postId: 'p' });
+    const about = { postId: 'p', commentId: null, replyId: null, text: null };
+    expect(all().map(({ fields }) => fields)).toEqual([
+      { recipientId: 'ana', senderId: 'me', type, ...about, read: false, createdAt: expect.any(Timestamp) },
+    ]);
+  });
+
+  test('fails aloud when it is refused', async () => {
+    const inAnasName = { recipientId: 'bo', senderId: 'ana', type: 'like' } as const;
+    await expect(createActivity(inAnasName)).rejects.toMatchObject({ code: 'permission-denied' });
+  });
+
+  test.each([
+    [{ userRef: { id: 'ana' } }, 'ana'],
+    [{ userRef: '/users/ana' }, 'ana'],
+    [{ userId: 'ana' }, 'ana'],
+    [{ userId: 'me' }, undefined],
+    [{ userId: 'a b' }, undefined],
+    [{}, undefined],
+  ])('of a like of %j reaches %s', (liked, recipient) => {
+    expect(likeNotificationData('v', 'video', liked, 'me')?.recipientId).toBe(recipient);
+  });
+
+  test('of a liked video happens together with the like', async () => {
+    const fields = { userRef: new Reference('users/ana'), visibility: 'public', moderation: { status: 'approved' } };
+    put({ 'publicaciones/v': { ...fields, views: 1 } });
+    const video = doc(db, 'publicaciones', 'v');
+    await commitVideoEngagement(video, { likedBy: ['me'] }, { userId: 'ana' }, 'me', true);
+    await commitVideoEngagement(video, { views: increment(1) }, { userId: 'ana' }, 'me', false);
+    await expect(commitVideoEngagement(video, { views: 99 }, { userId: 'ana' }, 'me', true)).rejects.toThrow();
+    expect(stored('publicaciones/v')).toMatchObject({ likedBy: ['me'], views: 2 });
+    const about = { type: 'like', postId: 'v', videoId: 'v', targetType: 'video', recipientId: 'ana' };
+    expect(all().map((record) => record.fields)).toEqual([expect.objectContaining(about)]);
+  });
+});

@@ -1,0 +1,33 @@
+import type { StoredRecord } from '@/records/storedRecord';
+import { uidOf } from '../userRecord';
+
+/** Something that happened to the signed-in person. Its record holds what its writer knew of it. */
+export type ActivityItem = StoredRecord;
+
+/** Notices lie in two collections. In lists, the ids of the older one begin with this. */
+export const OLDER_PREFIX = 'legacy_';
+
+const TYPES: Readonly<Record<string, string>> = { comentario: 'comment', seguidor: 'follow' };
+
+export function olderActivityItem(notice: StoredRecord, recipientId: string): ActivityItem {
+  const { senderRef, type, postId, read, timestamp, createdAt, text } = notice;
+  return {
+    id: OLDER_PREFIX + notice.id,
+    recipientId,
+    senderId: uidOf(senderRef),
+    type: TYPES[String(type)] ?? type,
+    postId,
+    videoId: postId,
+    targetType: 'video',
+    read: read === true,
+    createdAt: timestamp ?? createdAt,
+    text: text ?? null,
+  };
+}
+
+/** What the badge beside the bell says. A list holds at most 100 items, so that many may be more. */
+export function unreadBadge(items: readonly ActivityItem[]): string {
+  const unread = items.filter(({ read }) => read === false).length;
+  if (unread > 99) return '99+';
+  return unread > 0 ? String(unread) : '';
+}

@@ -1,0 +1,76 @@
+import { collection, getDocs, limit, onSnapshot, orderBy, type Query, query, where } from 'firebase/firestore';
+import { errorCode } from '@/platform/errorCode';
+import type { StoredRecord } from '@/records/storedRecord';
+import { newestFirst } from '@/records/storedTime';
+import { auth, db } from '@/shell/backend/firebase';
+import { recordOf } from '../readRecord';
+import { type ActivityItem, olderActivityItem } from './activityItem';
+
+const MOST_ITEMS = 100;
+const MOST_OLDER_ITEMS = 500;
+
+function newestNotices(uid: string, count: number): Query {
+  return query(
+    collection(db, 'notifications'),
+    where('recipientId', '==', uid),
+    orderBy('createdAt', 'desc'),
+    limit(count),
+  );
+}
+
+/** The signed-in person's newest items, without those of the older collection. */
+export async function getActivities(): Promise<ActivityItem[]> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) return [];
+  try {
+    return (await getDocs(newestNotices(uid, 50))).docs.map(recordOf);
+  } catch (error) {
+    console.warn('Error obteniendo actividades:', errorCode(error));
+    return [];
+  }
+}
+
+/** Delivers the newest items of whoever is signed in now, at every change, until the returned function is called. */
+export function subscribeToActivities(deliver: (items: ActivityItem[]) => void): () => void {
+  const uid = auth.currentUser?.uid;
+  if (!uid) {
+    deliver([]);
+    return () => undefined;
+  }
+  let current: StoredRecord[] = [];
+  let older: StoredRecord[] = [];
+
+  const follow = (source: Query, take: (records: StoredRecord[]) => void) => {
+    const publish = (records: StoredRecord[]) => {
+      take(records);
+      deliver(merged(current, older, uid));
+    };
+    return onSnapshot(
+      source,
+      ({ docs }) => publish(docs.map(recordOf)),
+      () => publish([]),
+    );
+  };
+  const stopCurrent = follow(newestNotices(uid, MOST_ITEMS), (records) => {
+    current = records;
+  });
+  const ofOlderKind = query(
+    collection(db, 'notificaciones'),
+    where('receiverRef', '==', `/users/${uid}`),
+    limit(MOST_OLDER_ITEMS),
+  );
+  const stopOlder = follow(ofOlderKind, (records) => {
+    older = records;
+  });
+  return () => {
+    stopCurrent();
+    stopOlder();
+  };
+}
+
+/** A notice that was copied into the current collection shows once. */
+function merged(current: readonly StoredRecord[], older: readonly StoredRecord[], uid: string): ActivityItem[] {
+  const copied = new Set(current.map(({ legacyId }) => legacyId));
+  const rest = older.filter(({ id }) => !copied.has(id)).map((notice) => olderActivityItem(notice, uid));
+  return newestFirst([...current, ...rest]).slice(0, MOST_ITEMS);
+}

@@ -1,0 +1,106 @@
+import {
+  collection,
+  type DocumentReference,
+  type DocumentSnapshot,
+  doc,
+  getDoc,
+  getDocsFromServer,
+  type QueryConstraint,
+  query,
+  type WriteBatch,
+  where,
+  writeBatch,
+} from 'firebase/firestore';
+import { errorCode } from '@/platform/errorCode';
+import { isRecordId } from '@/records/recordId';
+import { auth, db } from '@/shell/backend/firebase';
+import { inParts } from '../inParts';
+import { readRecord } from '../readRecord';
+import { requireSameUser } from '../session';
+import { uidOf } from '../userRecord';
+import { OLDER_PREFIX } from './activityItem';
+
+const WRITES_PER_BATCH = 450;
+
+export async function markActivityAsRead(id: string): Promise<void> {
+  const uid = auth.currentUser?.uid;
+  if (uid) await changeAll(await ownNotice(id, uid), markAsRead);
+}
+
+export async function markAllActivitiesAsRead(): Promise<void> {
+  const uid = auth.currentUser?.uid;
+  if (uid) await changeAll(await ownNotices(uid, where('read', '==', false)), markAsRead);
+}
+
+export async function deleteActivity(id: string): Promise<void> {
+  try {
+    const uid = auth.currentUser?.uid;
+    if (!uid) throw new Error('USER_NOT_AUTHENTICATED');
+    await changeAll(await ownNotice(id, uid), remove);
+  } catch (error) {
+    console.warn('Error eliminando actividad:', id, errorCode(error));
+    throw error;
+  }
+}
+
+/** Gives how many there were. */
+export async function deleteAllActivities(): Promise<number> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) throw new Error('unauthenticated');
+  const notices = await ownNotices(uid);
+  await changeAll(notices, remove, () => requireSameUser(uid));
+  return notices.length;
+}
+
+type Change = (batch: WriteBatch, notice: DocumentReference) => void;
+
+const markAsRead: Change = (batch, notice) => batch.update(notice, { read: true });
+const remove: Change = (batch, notice) => batch.delete(notice);
+
+async function changeAll(notices: readonly DocumentReference[], change: Change, check = () => {}): Promise<void> {
+  for (const part of inParts(notices, WRITES_PER_BATCH)) {
+    check();
+    const batch = writeBatch(db);
+    for (const notice of part) change(batch, notice);
+    await batch.commit();
+  }
+  check();
+}
+
+async function ownNotices(uid: string, ...constraints: QueryConstraint[]): Promise<DocumentReference[]> {
+  const found = await Promise.all([
+    getDocsFromServer(query(collection(db, 'notifications'), where('recipientId', '==', uid), ...constraints)),
+    getDocsFromServer(
+      query(collection(db, 'notificaciones'), where('receiverRef', '==', `/users/${uid}`), ...constraints),
+    ),
+  ]);
+  return found.flatMap(({ docs }) => docs.map(({ ref }) => ref));
+}
+
+/** A notice and the older one that it was copied from. None when it is gone. */
+async function ownNotice(id: string, uid: string): Promise<DocumentReference[]> {
+  const isOlder = id.startsWith(OLDER_PREFIX);
+  const recordId = isOlder ? id.slice(OLDER_PREFIX.length) : id;
+  if (!isRecordId(recordId)) return [];
+  const notice = await readNotice(doc(db, isOlder ? 'notificaciones' : 'notifications', recordId));
+  if (!notice.exists()) return [];
+  if (uidOf(notice.get('recipientId') ?? notice.get('receiverRef')) !== uid) throw notOwned();
+
+  // Whoever wrote the notice chose this id, so it may name somebody else's.
+  const older = await readRecord('notificaciones', notice.get('legacyId'));
+  const isTwin = older !== undefined && uidOf(older.receiverRef) === uid;
+  return isTwin ? [notice.ref, doc(db, 'notificaciones', older.id)] : [notice.ref];
+}
+
+async function readNotice(reference: DocumentReference): Promise<DocumentSnapshot> {
+  try {
+    return await getDoc(reference);
+  } catch (error) {
+    // The backend shows people only their own.
+    throw errorCode(error) === 'permission-denied' ? notOwned() : error;
+  }
+}
+
+function notOwned(): Error {
+  return new Error('NOTIFICATION_NOT_OWNED_BY_USER');
+}

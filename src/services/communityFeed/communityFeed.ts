@@ -1,0 +1,83 @@
+import { errorCode } from '@/platform/errorCode';
+import type { StoredRecord } from '@/records/storedRecord';
+import { newestFirst } from '@/records/storedTime';
+import { auth } from '@/shell/backend/firebase';
+import { isAvailable, isMeantFor } from '../contentState';
+import { withDeadline } from '../deadline';
+import { filterAudience } from '../safety/audience';
+import { authorRecords, FEED_TIMED_OUT } from './authorRecords';
+import { feedVideoAddress, feedVideoThumbnail } from './feedVideo';
+import { FEED_COUNT, type FeedPost, feedSize, followedBy, getAuthorPosts, getFollowingPosts } from './followingPosts';
+
+type VideoCollection = 'publicaciones' | 'videos';
+
+interface FeedEntry {
+  /** Unique in the feed: ids are so only within their collection. */
+  feedId: string;
+}
+
+export type FeedPostItem = FeedPost & FeedEntry & { feedType: 'post'; sourceCollection: 'posts' };
+export type FeedVideoItem = StoredRecord &
+  FeedEntry & { feedType: 'video'; sourceCollection: VideoCollection; thumbnail: string; videoUrl: string };
+export type CommunityFeedItem = FeedPostItem | FeedVideoItem;
+
+const TIMEOUT_MS = 25_000;
+
+/** The newest posts and videos of the signed-in person and of whom they follow, or of one of these. */
+export function getCommunityFeed(count = FEED_COUNT, author = ''): Promise<CommunityFeedItem[]> {
+  return withDeadline(readFeed(feedSize(count || FEED_COUNT), author.trim()), TIMEOUT_MS, FEED_TIMED_OUT);
+}
+
+async function readFeed(size: number, author: string): Promise<CommunityFeedItem[]> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) return [];
+  const people = [uid, ...(await followedBy(uid))];
+  if (author && !people.includes(author)) return [];
+
+  const authors = author ? [author] : people;
+  const sources: Promise<CommunityFeedItem[]>[] = [
+    orNothing('COMMUNITY POSTS ERROR:', readPosts(size, people, author)),
+    orNothing('COMMUNITY VIDEOS ERROR:', readVideos('publicaciones', authors, size, uid)),
+    orNothing('COMMUNITY VIDEOS ERROR:', readVideos('videos', authors, size, uid)),
+  ];
+  const items = (await Promise.all(sources)).flat();
+  return auth.currentUser?.uid === uid ? newestFirst(items).slice(0, size) : [];
+}
+
+/** One source that fails doesn't keep the others from the screen. */
+function orNothing<T>(label: string, source: Promise<T[]>): Promise<T[]> {
+  return source.catch((error: unknown) => {
+    console.warn(label, errorCode(error));
+    return [];
+  });
+}
+
+async function readPosts(size: number, people: readonly string[], author: string): Promise<FeedPostItem[]> {
+  const posts = await (author ? getAuthorPosts(author, size) : getFollowingPosts(size, people));
+  return posts.map((post) => ({
+    ...post,
+    feedId: `posts:${post.id}`,
+    feedType: 'post',
+    sourceCollection: 'posts',
+  }));
+}
+
+async function readVideos(
+  name: VideoCollection,
+  authors: readonly string[],
+  count: number,
+  uid: string,
+): Promise<FeedVideoItem[]> {
+  const videos = await authorRecords(name, authors, {
+    count,
+    accept: (video) => isAvailable(video) && isMeantFor(uid, video) && feedVideoAddress(video) !== '',
+  });
+  return (await filterAudience(videos)).map((video) => ({
+    ...video,
+    feedId: `${name}:${video.id}`,
+    feedType: 'video',
+    sourceCollection: name,
+    thumbnail: feedVideoThumbnail(video),
+    videoUrl: feedVideoAddress(video),
+  }));
+}

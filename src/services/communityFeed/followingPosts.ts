@@ -1,0 +1,56 @@
+import { collection, doc, getDocs, limit, orderBy, where } from 'firebase/firestore';
+import type { StoredRecord } from '@/records/storedRecord';
+import { newestFirst } from '@/records/storedTime';
+import { auth, db } from '@/shell/backend/firebase';
+import { isAvailable, isMeantFor } from '../contentState';
+import { moderatedQuery } from '../moderatedAccess';
+import type { Post } from '../posts/post';
+import { postsPutAway } from '../posts/postMarks';
+import { completePosts } from '../posts/readPosts';
+import { readRecord, recordOf } from '../readRecord';
+import { filterAudience } from '../safety/audience';
+import { uidsOf } from '../userRecord';
+import { authorRecords } from './authorRecords';
+
+export const FEED_COUNT = 60;
+const MOST_ITEMS = 100;
+
+/** `savedPost` is what post cards read. */
+export type FeedPost = Post & { savedPost: boolean };
+
+export function feedSize(count: number): number {
+  return Number.isFinite(count) ? Math.min(MOST_ITEMS, Math.max(1, Math.floor(count))) : FEED_COUNT;
+}
+
+export async function followedBy(uid: string): Promise<string[]> {
+  return uidsOf((await readRecord('users', uid))?.following);
+}
+
+/** The newest posts of the signed-in person, reviewed or not, and of whom they follow. */
+export async function getFollowingPosts(count = FEED_COUNT, followed?: readonly string[]): Promise<FeedPost[]> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) return [];
+  const [people, putAway] = await Promise.all([followed ?? followedBy(uid), postsPutAway()]);
+  const size = feedSize(count);
+  const posts = await authorRecords('posts', [uid, ...people], {
+    count: size,
+    constraints: [where('deleted', '==', false)],
+    accept: (post) => post.status === 'active' && isAvailable(post) && isMeantFor(uid, post) && !putAway.has(post.id),
+  });
+  return completeFeedPosts(newestFirst(await filterAudience(posts)).slice(0, size));
+}
+
+/** The newest reviewed posts of one person. */
+export async function getAuthorPosts(author: string, count: number): Promise<FeedPost[]> {
+  const byAuthor = [where('userRef', '==', doc(db, 'users', author)), orderBy('createdAt', 'desc'), limit(count)];
+  const [{ docs }, putAway] = await Promise.all([
+    getDocs(moderatedQuery(collection(db, 'posts'), ...byAuthor)),
+    postsPutAway(),
+  ]);
+  const posts = docs.map(recordOf).filter((post) => isAvailable(post) && !putAway.has(post.id));
+  return completeFeedPosts(await filterAudience(posts));
+}
+
+async function completeFeedPosts(records: readonly StoredRecord[]): Promise<FeedPost[]> {
+  return (await completePosts(records)).map((post) => ({ ...post, savedPost: post.savedByMe }));
+}

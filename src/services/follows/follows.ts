@@ -1,0 +1,111 @@
+import {
+  arrayRemove,
+  arrayUnion,
+  collection,
+  type DocumentReference,
+  doc,
+  getDoc,
+  runTransaction,
+  serverTimestamp,
+  type Transaction,
+} from 'firebase/firestore';
+import { uiText } from '@/i18n/uiText';
+import { errorCode } from '@/platform/errorCode';
+import { isRecordId } from '@/records/recordId';
+import { auth, db } from '@/shell/backend/firebase';
+import { requireSameUser, requireSignedIn } from '../session';
+
+/** A follow is a record and an entry in two lists, which always change together. */
+interface Pair {
+  me: string;
+  other: string;
+  follower: DocumentReference;
+  followed: DocumentReference;
+  record: DocumentReference;
+}
+
+function pairWith(other: string, refusalOfMyself: string): Pair {
+  const me = requireSignedIn();
+  if (!isRecordId(other)) throw new Error(uiText('Usuario inválido'));
+  if (other === me) throw new Error(refusalOfMyself);
+  return {
+    me,
+    other,
+    follower: doc(db, 'users', me),
+    followed: doc(db, 'users', other),
+    record: doc(db, 'follows', `${me}_${other}`),
+  };
+}
+
+async function readPair(transaction: Transaction, { me, other, follower, followed, record }: Pair) {
+  const [mine, theirs, follow] = await Promise.all([
+    transaction.get(follower),
+    transaction.get(followed),
+    transaction.get(record),
+  ]);
+  if (!mine.exists()) throw new Error(uiText('Tu usuario no existe'));
+  if (!theirs.exists()) throw new Error(uiText('El usuario no existe'));
+  // Some screens write only the lists.
+  const isListed = holds(mine.get('following'), other) || holds(theirs.get('followers'), me);
+  return { hasRecord: follow.exists(), isFollowed: follow.exists() || isListed };
+}
+
+function holds(list: unknown, uid: string): boolean {
+  return Array.isArray(list) && list.includes(uid);
+}
+
+/** Gives true: the person is followed now. They are told, unless they were followed before. */
+export async function followUser(uid: string): Promise<boolean> {
+  const pair = pairWith(uid, uiText('No puedes seguirte a ti mismo'));
+  const notice = doc(collection(db, 'notifications'));
+  return runTransaction(db, async (transaction) => {
+    const { hasRecord, isFollowed } = await readPair(transaction, pair);
+    const { me, other, follower, followed, record } = pair;
+    const createdAt = serverTimestamp();
+    if (!hasRecord) {
+      const people = { followerId: me, followingId: other, followerRef: follower, followingRef: followed };
+      transaction.set(record, { ...people, createdAt });
+    }
+    transaction.update(follower, { following: arrayUnion(other) });
+    transaction.update(followed, { followers: arrayUnion(me) });
+    if (!isFollowed) {
+      transaction.set(notice, { recipientId: other, senderId: me, type: 'follow', read: false, createdAt });
+    }
+    return true;
+  });
+}
+
+/** Gives false: the person is no longer followed. */
+export async function unfollowUser(uid: string): Promise<boolean> {
+  const pair = pairWith(uid, uiText('No puedes dejar de seguirte'));
+  return runTransaction(db, async (transaction) => {
+    const { hasRecord } = await readPair(transaction, pair);
+    if (hasRecord) transaction.delete(pair.record);
+    transaction.update(pair.follower, { following: arrayRemove(pair.other) });
+    transaction.update(pair.followed, { followers: arrayRemove(pair.me) });
+    return false;
+  });
+}
+
+export async function toggleFollow(uid: string): Promise<{ following: boolean }> {
+  const me = requireSignedIn();
+  const isFollowing = await isFollowingUser(uid);
+  requireSameUser(me);
+  return { following: await (isFollowing ? unfollowUser(uid) : followUser(uid)) };
+}
+
+/** False also when it can't be read. */
+export async function isFollowingUser(uid: string): Promise<boolean> {
+  const me = auth.currentUser?.uid;
+  if (!me || !isRecordId(uid) || uid === me) return false;
+  try {
+    const [record, mine] = await Promise.all([
+      getDoc(doc(db, 'follows', `${me}_${uid}`)),
+      getDoc(doc(db, 'users', me)),
+    ]);
+    return record.exists() || holds(mine.get('following'), uid);
+  } catch (error) {
+    console.warn('IS FOLLOWING ERROR:', errorCode(error));
+    return false;
+  }
+}

@@ -1,0 +1,98 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { auth, backend, enter, put, stored } from '@/testing/localBackend';
+import { missionReset } from './missionPeriods';
+import { updateMissionProgress } from './missionProgress';
+
+const DAY = { watchVideos: 0, likes: 0, comments: 0, shares: 0 };
+const WEEK = { watchVideos: 0, uploadVideos: 0 };
+
+describe('a period', () => {
+  // Noon, so that the local day and the UTC day are the same almost everywhere.
+  test.each([
+    ['2026-01-03', '2026-1'],
+    ['2026-01-04', '2026-2'],
+    ['2026-01-14', '2026-3'],
+    ['2026-02-01', '2026-1'],
+    ['2026-08-31', '2026-6'],
+  ])('on %s belongs to the week %s', (day, week) => {
+    const now = new Date(`${day}T12:00:00Z`);
+    expect(missionReset({}, now)).toMatchObject({ lastMissionReset: day, lastWeeklyReset: week });
+  });
+
+  const claimedMissions = ['daily_like_3', 'weekly_upload_1'];
+
+  test.each([
+    ['goes on', '2026-01-14', '2026-3', {}],
+    [
+      'ends with the day',
+      '2026-01-13',
+      '2026-3',
+      { claimedMissions: ['weekly_upload_1'], dailyProgress: DAY, lastMissionReset: '2026-01-14' },
+    ],
+    [
+      'ends with the week',
+      '2026-01-14',
+      '2026-2',
+      { claimedMissions: ['daily_like_3'], weeklyProgress: WEEK, lastWeeklyReset: '2026-3' },
+    ],
+    [
+      'ends with the week of another month that has the same key',
+      '2026-01-07',
+      '2026-3',
+      {
+        claimedMissions: [],
+        dailyProgress: DAY,
+        lastMissionReset: '2026-01-14',
+        weeklyProgress: WEEK,
+        lastWeeklyReset: '2026-3',
+      },
+    ],
+  ])('%s', (_, lastMissionReset, lastWeeklyReset, changes) => {
+    const user = { claimedMissions, lastMissionReset, lastWeeklyReset };
+    expect(missionReset(user, new Date('2026-01-14T12:00:00Z'))).toEqual(changes);
+  });
+});
+
+describe('progress', () => {
+  beforeEach(async () => {
+    backend.project.faults.clear();
+    put({
+      'users/me': { coins: 5, dailyProgress: { likes: 9 }, claimedMissions: ['daily_like_3', 'weekly_upload_1'] },
+    });
+    await enter('me');
+  });
+
+  test('counts from the beginning of the period', async () => {
+    await updateMissionProgress('watchVideo');
+    await updateMissionProgress('comment');
+    await updateMissionProgress('like');
+    await updateMissionProgress('share');
+    await updateMissionProgress('uploadVideo');
+    expect(stored('users/me')).toEqual({
+      coins: 5,
+      claimedMissions: [],
+      dailyProgress: { watchVideos: 1, likes: 1, comments: 1, shares: 1 },
+      weeklyProgress: { watchVideos: 1, comments: 1, uploadVideos: 1 },
+      lastMissionReset: expect.any(String),
+      lastWeeklyReset: expect.any(String),
+    });
+  });
+
+  test('loses nothing of what happens at once', async () => {
+    await Promise.all([1, 2, 3].map(() => updateMissionProgress('like')));
+    expect(stored('users/me')?.dailyProgress).toEqual({ ...DAY, likes: 3 });
+  });
+
+  test('never fails: not without a record, a connection or a person', async () => {
+    const before = stored('users/me');
+    backend.project.faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
+    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+    await updateMissionProgress('like');
+    expect(warn).toHaveBeenCalledWith('MISSION PROGRESS ERROR:', 'permission-denied');
+    await auth.signOut();
+    await updateMissionProgress('like');
+    await enter('newcomer');
+    await updateMissionProgress('like');
+    expect([stored('users/me'), stored('users/newcomer')]).toEqual([before, undefined]);
+  });
+});

@@ -1,0 +1,44 @@
+import { serverTimestamp } from 'firebase/firestore';
+import { uiText } from '@/i18n/uiText';
+import type { StoredRecord } from '@/records/storedRecord';
+import { updateModeratedDocument } from '../moderatedAccess';
+import { readRecord } from '../readRecord';
+import { contentOwnerId } from '../safety/safetyFilter';
+import { requireSameUser, requireSignedIn } from '../session';
+import type { PostContent } from './post';
+import { postReference } from './postReference';
+import { postKeywords, storedTexts } from './postTexts';
+
+/** A new text or picture sends the post back to review, another audience doesn't. */
+export async function updatePost(id: string, changes: Partial<PostContent>): Promise<void> {
+  const post = await readOwnPost(id, uiText('No puedes editar esta publicación'));
+  const texts = storedTexts(changes);
+  const isFoundAnew = Object.keys(texts).length > 0;
+  await updateModeratedDocument(postReference(id), {
+    ...changes,
+    ...texts,
+    ...(isFoundAnew && { searchKeywords: postKeywords({ ...post, ...texts }) }),
+    updatedAt: serverTimestamp(),
+    editedAt: serverTimestamp(),
+    edited: true,
+  });
+}
+
+/** Nobody sees the post from now on, but its record stays. */
+export async function deletePost(id: string): Promise<void> {
+  await readOwnPost(id, uiText('No puedes eliminar esta publicación'));
+  await updateModeratedDocument(postReference(id), {
+    deleted: true,
+    status: 'deleted',
+    updatedAt: serverTimestamp(),
+  });
+}
+
+async function readOwnPost(id: string, refusal: string): Promise<StoredRecord> {
+  const uid = requireSignedIn();
+  const post = await readRecord('posts', id);
+  requireSameUser(uid);
+  if (!post) throw new Error(uiText('Publicación no encontrada'));
+  if (contentOwnerId(post) !== uid) throw new Error(refusal);
+  return post;
+}

@@ -1,0 +1,87 @@
+import {
+  collection,
+  type DocumentData,
+  doc,
+  increment,
+  runTransaction,
+  serverTimestamp,
+  setDoc,
+} from 'firebase/firestore';
+import { uiText } from '@/i18n/uiText';
+import { isRecordId } from '@/records/recordId';
+import { db } from '@/shell/backend/firebase';
+import { likeNotificationData } from '../activity/likeNotification';
+import { updateModeratedDocument } from '../moderatedAccess';
+import { contentOwnerId } from '../safety/safetyFilter';
+import { requireSignedIn } from '../session';
+import { markReference, newMark, type PostMarks } from './postMarks';
+import { postReference } from './postReference';
+
+/** Gives whether the post is liked now. Its author is told of a like, never of its end. */
+export function togglePostLike(id: string): Promise<boolean> {
+  return toggleMark(id, 'postLikes', 'likes', (post, uid) => likeNotificationData(id, 'post', post, uid));
+}
+
+/** Gives whether the post is saved now. */
+export function togglePostSave(id: string): Promise<boolean> {
+  return toggleMark(id, 'postSaves', 'saved');
+}
+
+async function toggleMark(
+  id: string,
+  marks: PostMarks,
+  counter: 'likes' | 'saved',
+  noticeOf?: (post: DocumentData, uid: string) => object | null,
+): Promise<boolean> {
+  const uid = requireSignedIn();
+  const reference = postReference(id);
+  const mark = markReference(marks, id, uid);
+  return runTransaction(db, async (transaction) => {
+    const [marked, post] = await Promise.all([transaction.get(mark), transaction.get(reference)]);
+    const fields = post.data();
+    if (!fields) throw new Error(uiText('Publicación no encontrada'));
+    const isMarked = !marked.exists();
+    if (isMarked) transaction.set(mark, newMark(id, uid));
+    else transaction.delete(mark);
+    const count = (Number(fields[counter]) || 0) + (isMarked ? 1 : -1);
+    transaction.update(reference, { [counter]: Math.max(0, count), updatedAt: serverTimestamp() });
+    const notice = isMarked && noticeOf?.(fields, uid);
+    if (notice) transaction.set(doc(collection(db, 'notifications')), { ...notice, createdAt: serverTimestamp() });
+    return isMarked;
+  });
+}
+
+/** Gives whether the own post is pinned now. */
+export async function togglePostPin(id: string): Promise<boolean> {
+  const uid = requireSignedIn();
+  const reference = postReference(id);
+  return runTransaction(db, async (transaction) => {
+    const post = (await transaction.get(reference)).data();
+    if (!post) throw new Error(uiText('Publicación no encontrada'));
+    if (contentOwnerId(post) !== uid) throw new Error(uiText('No puedes fijar esta publicación'));
+    transaction.update(reference, { pinned: !post.pinned, updatedAt: serverTimestamp() });
+    return !post.pinned;
+  });
+}
+
+/** The feed leaves the post out from now on. */
+export function markPostNotInterested(id: string): Promise<void> {
+  return putAway(id, 'postNotInterested');
+}
+
+/** The feed leaves the post out from now on. */
+export function hidePost(id: string): Promise<void> {
+  return putAway(id, 'hiddenPosts');
+}
+
+async function putAway(id: string, marks: PostMarks): Promise<void> {
+  const uid = requireSignedIn();
+  await setDoc(markReference(marks, id, uid), newMark(id, uid));
+}
+
+/** Counts a share. Gives false when there is nothing to count. */
+export async function sharePost(id: string): Promise<boolean> {
+  if (!isRecordId(id)) return false;
+  await updateModeratedDocument(postReference(id), { share: increment(1), updatedAt: serverTimestamp() });
+  return true;
+}

@@ -1,0 +1,64 @@
+import {
+  collection,
+  type DocumentReference,
+  doc,
+  documentId,
+  getDocs,
+  limit,
+  orderBy,
+  query,
+  serverTimestamp,
+  where,
+} from 'firebase/firestore';
+import { auth, db } from '@/shell/backend/firebase';
+import { inParts } from '../inParts';
+import { postReference } from './postReference';
+
+/** Where the marks of each kind lie, each as `{post}_{uid}`: everybody has at most one of a kind on a post. */
+export type PostMarks = 'postLikes' | 'postSaves' | 'postNotInterested' | 'hiddenPosts';
+
+/** The most values that one query may compare with. */
+const MOST_VALUES = 30;
+/** Marks are younger than their posts, and only the newest posts are listed. */
+const NEWEST_MARKS = 500;
+
+export function markReference(marks: PostMarks, postId: string, uid: string): DocumentReference {
+  return doc(db, marks, `${postId}_${uid}`);
+}
+
+export function newMark(postId: string, uid: string) {
+  return { postRef: postReference(postId), userRef: doc(db, 'users', uid), createdAt: serverTimestamp() };
+}
+
+/** Which of these posts carry the signed-in person's mark. */
+export async function postsWithMark(marks: PostMarks, postIds: readonly string[]): Promise<ReadonlySet<string>> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) return new Set();
+  const found = await Promise.all(
+    inParts(postIds, MOST_VALUES).map((part) => {
+      const ids = part.map((id) => `${id}_${uid}`);
+      return getDocs(query(collection(db, marks), where(documentId(), 'in', ids)));
+    }),
+  );
+  return new Set(found.flatMap(({ docs }) => docs.map(({ id }) => id.slice(0, -uid.length - 1))));
+}
+
+/** The posts that the signed-in person hid or is not interested in. */
+export async function postsPutAway(): Promise<ReadonlySet<string>> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) return new Set();
+  const mine = [where('userRef', '==', doc(db, 'users', uid)), orderBy('createdAt', 'desc'), limit(NEWEST_MARKS)];
+  const found = await Promise.all([
+    getDocs(query(collection(db, 'hiddenPosts'), ...mine)),
+    getDocs(query(collection(db, 'postNotInterested'), ...mine)),
+  ]);
+  return new Set(found.flatMap(({ docs }) => docs.map(({ id }) => id.slice(0, -uid.length - 1))));
+}
+
+export async function hasLikedPost(id: string): Promise<boolean> {
+  return (await postsWithMark('postLikes', [id])).has(id);
+}
+
+export async function hasSavedPost(id: string): Promise<boolean> {
+  return (await postsWithMark('postSaves', [id])).has(id);
+}

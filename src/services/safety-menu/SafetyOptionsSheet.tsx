@@ -1,0 +1,37 @@
+import { useRef } from 'react';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
+import { OptionsSection } from '@/shell/sheets/OptionsSection';
+import type { OpenedSheet } from '@/shell/sheets/openSheet';
+import { Sheet } from '@/shell/sheets/Sheet';
+import { ShieldNote } from '../report/ShieldNote';
+import { useSafetyPreferences } from '../safety/useSafetyPreferences';
+import type { SafetySubject } from './safetyMenu';
+import { safetyOptions } from './safetyOptions';
+
+const OUTSIDE_NOTE =
+  'La denuncia interna solo se revisa en Korvex. Para denunciar en YouTube, abre el video y usa su opción Denunciar.';
+
+export function SafetyOptionsSheet({ subject, sheet, onClose }: OpenedSheet & { subject: SafetySubject }) {
+  useUiLanguage();
+  const chosen = useRef(false);
+  const options = safetyOptions(subject, useSafetyPreferences());
+  const choose = (action: () => unknown) => {
+    // A second option pressed while the sheet leaves is not meant.
+    if (chosen.current) return;
+    chosen.current = true;
+    sheet.close(action);
+  };
+  return (
+    <Sheet sheet={sheet} label={uiText('Seguridad y preferencias')} onClose={onClose}>
+      <OptionsHeader title="Seguridad y preferencias" onClose={() => sheet.close()} />
+      <OptionsSection
+        items={options.map(({ onPress, ...option }) => ({ ...option, onPress: onPress && (() => choose(onPress)) }))}
+      />
+      <ShieldNote
+        text={subject.target.kind === 'youtube' ? OUTSIDE_NOTE : 'Esta preferencia se aplica solo a cuentas de Korvex.'}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import type { OpenedSheet } from '@/shell/sheets/openSheet';
+import { useTheme } from '@/shell/theme/useTheme';
+import { ReportSheet, type ReportType } from '../report/ReportSheet';
+import type { SafetyTarget } from '../safety/safetyTarget';
+import { useSafetyPreferences } from '../safety/useSafetyPreferences';
+import { reportAndSpare, spareText } from './reportAndSpare';
+import type { SafetySubject } from './safetyMenu';
+
+const TYPES: Record<SafetyTarget['kind'], ReportType> = {
+  video: 'video',
+  promotion: 'video',
+  youtube: 'youtube',
+  post: 'post',
+  comment: 'comment',
+  reply: 'comment',
+  profile: 'channel',
+};
+
+/** A report that can also spare the person what it is about. */
+export function SafetyReportSheet({ subject, sheet, onClose }: OpenedSheet & { subject: SafetySubject }) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const { uid } = useSafetyPreferences();
+  const [spare, setSpare] = useState(false);
+  const text = spareText(subject, uid);
+  return (
+    <ReportSheet
+      sheet={sheet}
+      type={TYPES[subject.target.kind]}
+      onSubmit={(reason) => reportAndSpare(subject, reason, spare)}
+      onClose={onClose}
+      extraContent={
+        text && (
+          <Tap
+            role="checkbox"
+            label={uiText(text)}
+            aria-checked={spare}
+            onPress={() => setSpare(!spare)}
+            style={styles.line}
+          >
+            <Icon
+              name={spare ? 'checkbox' : 'square-outline'}
+              size={22}
+              color={spare ? theme.primary : theme.secondaryText}
+            />
+            <Text style={[styles.text, { color: theme.text }]}>{uiText(text)}</Text>
+          </Tap>
+        )
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, paddingHorizontal: 4 },
+  text: { flex: 1, fontSize: 14, lineHeight: 19, fontWeight: '500' },
+});

@@ -1,0 +1,26 @@
+import { uiText } from '@/i18n/uiText';
+import { showAlert } from '@/platform/alert';
+import { reportContent } from '../report/reportContent';
+import { blockVeskUser, hideYouTubeVideo } from '../safety/safetyEdits';
+import type { SafetySubject } from './safetyMenu';
+
+/** What a report offers besides, if anything: to hide an outside video, or to block whose entry it is. */
+export function spareText({ target, ownerId }: SafetySubject, uid: string | null): string | null {
+  if (target.kind === 'youtube') return 'También ocultar este video para mí';
+  return ownerId && ownerId !== uid ? 'También bloquear a este usuario de Korvex' : null;
+}
+
+export async function reportAndSpare({ target, ownerId }: SafetySubject, reason: string, spare: boolean) {
+  const isOutside = target.kind === 'youtube';
+  await reportContent(target, reason);
+  if (spare && isOutside) await hideYouTubeVideo(target.id);
+  else if (spare && ownerId) await blockVeskUser(ownerId, true, reason);
+  showAlert(
+    uiText('Reporte enviado'),
+    uiText(
+      isOutside
+        ? 'Administración revisará tu reporte en Korvex. No se envió a YouTube.'
+        : 'Administración revisará tu reporte de forma confidencial.',
+    ),
+  );
+}

@@ -1,0 +1,51 @@
+import { describe, expect, test } from 'vitest';
+import { getCreatedTime, getRecommendationScore, rankNextVideos } from './rankNextVideos';
+
+const playable = (id: string, fields: object = {}) => ({
+  id,
+  compressedVideo: `https://media.example/${id}`,
+  ...fields,
+});
+
+describe('how well a video follows another', () => {
+  const current = {
+    ...{ id: 'a', title: 'Fortnite temporada nueva victoria' },
+    ...{ category: 'Gaming', subcategory: 'fortnite', tags: ['fortnite', 'victoria'] },
+  };
+  const related = {
+    ...{ id: 'b', title: 'Victoria en Fortnite temporada 5' },
+    ...{ category: 'juegos', subcategory: 'Fortnite', tags: ['fortnite'] },
+  };
+
+  test.each([
+    ['a related one', current, related, 176],
+    ['the same artist, whatever the accents', { id: 'a', artist: 'Zoé' }, { id: 'b', artista: 'zoe' }, 120 + 8],
+    ['two without an artist', { id: 'a' }, { id: 'b' }, 0],
+    ['one word of the title', { id: 'a', title: 'Piano nocturno' }, { id: 'b', title: 'Piano' }, 8],
+    ['only stop words', { id: 'a', title: 'The official video' }, { id: 'b', title: 'The official video' }, 0],
+  ])('%s', (_, one, other, points) => {
+    expect(getRecommendationScore(one, other)).toBe(points);
+  });
+});
+
+test('the current video comes first, then what can be played: related, then new', () => {
+  const current = { id: 'now', category: 'music' };
+  const catalogue = [
+    playable('old', { createdAt: 1 }),
+    playable('new', { createdAt: { seconds: 2 } }),
+    playable('related', { category: 'Música' }),
+    playable('hidden', { videoHidden: true }),
+    playable('now'),
+    { id: 'without address' },
+  ];
+  expect(rankNextVideos(current, catalogue).map(({ id }) => id)).toEqual(['now', 'related', 'new', 'old']);
+});
+
+test.each([
+  [{ seconds: 2 }, 2000],
+  [new Date(5), 5],
+  ['not a date', 0],
+  [undefined, 0],
+])('%o was created at %d', (createdAt, time) => {
+  expect(getCreatedTime({ createdAt })).toBe(time);
+});

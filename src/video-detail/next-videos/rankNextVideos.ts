@@ -1,0 +1,75 @@
+import { firstPresent, isFields } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { type VideoWords, videoWords } from './videoWords';
+
+export function videoIdOf({ id, videoId }: Partial<StoredRecord>): string {
+  return firstPresent(id, videoId);
+}
+
+export function playbackUriOf(video: StoredRecord): string {
+  const { compressedVideo, videoUri, videoUrl, video_url, video: file, videoPath } = video;
+  const sources = isFields(video.sources) ? video.sources : {};
+  const qualities = [sources['720p'], sources['360p'], sources['1080p']];
+  return firstPresent(compressedVideo, videoUri, videoUrl, video_url, file, videoPath, ...qualities);
+}
+
+export function isPlayable(video: StoredRecord): boolean {
+  const { hidden, videoHidden, moderation } = video;
+  const isHidden = hidden === true || videoHidden === true || (isFields(moderation) && moderation.status === 'hidden');
+  return !isHidden && videoIdOf(video) !== '' && playbackUriOf(video) !== '';
+}
+
+/** Milliseconds; 0 when the record doesn't say. */
+export function getCreatedTime({ createdAt }: Partial<StoredRecord>): number {
+  const time = timeOf(createdAt);
+  return Number.isFinite(time) ? time : 0;
+}
+
+function timeOf(value: unknown): number {
+  if (!value) return 0;
+  if (typeof value === 'number') return value;
+  if (value instanceof Date) return value.getTime();
+  if (isFields(value)) {
+    if ('toMillis' in value && typeof value.toMillis === 'function') return Number(value.toMillis());
+    if (typeof value.seconds === 'number') return value.seconds * 1000;
+  }
+  return Date.parse(String(value));
+}
+
+const countShared = (these: Iterable<string>, those: ReadonlySet<string>) =>
+  [...these].filter((word) => those.has(word)).length;
+const isSame = (one: string, other: string) => one !== '' && one === other;
+
+function score(current: VideoWords, candidate: VideoWords): number {
+  const sharedTitle = countShared(current.titleWords, candidate.titleWords);
+  const sharedTags = countShared(candidate.tags, new Set(current.tags));
+  const sharedWords = countShared(candidate.words, current.words);
+  return (
+    (isSame(current.artist, candidate.artist) ? 120 : 0) +
+    (sharedTitle >= 2 ? 70 : 0) +
+    (isSame(current.subcategory, candidate.subcategory) ? 45 : 0) +
+    (isSame(current.category, candidate.category) ? 25 : 0) +
+    Math.min(36, 12 * sharedTags) +
+    Math.min(40, 8 * sharedWords) +
+    (isSame(current.creator, candidate.creator) ? 8 : 0)
+  );
+}
+
+/** How well a video follows another one: up to 344 points. */
+export function getRecommendationScore(current: StoredRecord, candidate: StoredRecord): number {
+  return score(videoWords(current), videoWords(candidate));
+}
+
+/** The current video, then every playable one of the catalogue: the most related first, of equals the newest. */
+export function rankNextVideos(current: StoredRecord, catalogue: readonly StoredRecord[]): StoredRecord[] {
+  const known = new Set([videoIdOf(current)]);
+  const words = videoWords(current);
+  const candidates = catalogue.flatMap((video) => {
+    const id = videoIdOf(video);
+    if (known.has(id) || !isPlayable(video)) return [];
+    known.add(id);
+    return [{ video, points: score(words, videoWords(video)), createdAt: getCreatedTime(video) }];
+  });
+  candidates.sort((a, b) => b.points - a.points || b.createdAt - a.createdAt);
+  return [current, ...candidates.map(({ video }) => video)];
+}

@@ -1,0 +1,34 @@
+const LIFETIME = 600_000;
+
+/** Remembers the last few answers for ten minutes. Reading one keeps it from being the next to go. */
+export class RecentCache<T> {
+  readonly #limit: number;
+  readonly #entries = new Map<string, { value: T; at: number }>();
+
+  constructor(limit: number) {
+    this.#limit = limit;
+  }
+
+  get(key: string): T | undefined {
+    const entry = this.#entries.get(key);
+    this.#entries.delete(key);
+    if (!entry || Date.now() - entry.at >= LIFETIME) return undefined;
+    this.#entries.set(key, entry);
+    return entry.value;
+  }
+
+  set(key: string, value: T): void {
+    this.#entries.delete(key);
+    this.#entries.set(key, { value, at: Date.now() });
+    const [oldest] = this.#entries.keys();
+    if (this.#entries.size > this.#limit && oldest !== undefined) this.#entries.delete(oldest);
+  }
+
+  delete(key: string): void {
+    this.#entries.delete(key);
+  }
+
+  clear(): void {
+    this.#entries.clear();
+  }
+}
