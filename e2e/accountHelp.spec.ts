@@ -7,7 +7,11 @@ test('somebody who is locked out reaches the support team', async ({ page, backe
   await page.getByRole('textbox', { name: 'Correo electrónico' }).fill(' ana@example.com ');
   await page.getByRole('link', { name: '¿Cuenta bloqueada? Contacta con administración' }).click();
   await expect(page.getByRole('textbox', { name: 'Correo de tu cuenta' })).toHaveValue('ana@example.com');
-  await page.getByRole('button', { name: 'Recibir código por correo' }).click();
+  const request = page.getByRole('button', { name: 'Recibir código por correo' });
+  await backend.fault({ target: 'functions/accountHelp', status: 'RESOURCE_EXHAUSTED' });
+  await request.click();
+  await expect(page.getByRole('alert')).toHaveText('Demasiados intentos. Espera un momento y vuelve a probar.');
+  await request.click();
 
   const code = page.getByRole('textbox', { name: 'Código de 6 dígitos' });
   const verify = page.getByRole('button', { name: 'Verificar y abrir soporte' });

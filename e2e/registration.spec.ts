@@ -93,6 +93,12 @@ test('a forgotten password is replaced through the mailed link', async ({ page, 
   await page.getByRole('button', { name: 'OK' }).click();
 
   await field(page, 'Correo electrónico').fill('nadie@example.com');
+  await backend.fault({ target: 'auth/sendOobCode', status: 'RESOURCE_EXHAUSTED' });
+  await request.click();
+  await expect(
+    page.getByText('Demasiados intentos. Espera unos minutos antes de solicitar otro correo.'),
+  ).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
   await request.click();
   await expect(page.getByText('nadie@example.com')).toBeVisible();
   expect(await backend.outbox()).toEqual([]);

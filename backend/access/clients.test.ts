@@ -16,7 +16,6 @@ import {
   setDoc,
   setLogLevel,
   updateDoc,
-  where,
 } from 'firebase/firestore';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Person, TestBackend } from '../functions/testClient.ts';
@@ -30,14 +29,14 @@ beforeAll(async () => {
   setLogLevel('silent');
   backend = await TestBackend.start();
   backend.project.review.setMode('hold');
-  people = {
-    nobody: backend.visitor(),
-    uma: await backend.signIn('uma', { verified: false }),
-    bo: await backend.signIn('bo'),
-    ana: await backend.signIn('ana'),
-    sol: await backend.signIn('sol', { staff: 'reviewer' }),
-  };
-});
+  const [uma, bo, ana, sol] = await Promise.all([
+    backend.signIn('uma', { verified: false }),
+    backend.signIn('bo'),
+    backend.signIn('ana'),
+    backend.signIn('sol', { staff: 'reviewer' }),
+  ]);
+  people = { nobody: backend.visitor(), uma, bo, ana, sol };
+}, 30_000);
 afterAll(() => backend.stop());
 
 beforeEach(() => {
@@ -53,27 +52,26 @@ async function outcome(work: Promise<unknown>): Promise<string> {
   );
 }
 
+const no = 'permission-denied';
+
 test.each([
-  ['nobody', 'permission-denied', 0, 'permission-denied', 'permission-denied', 'permission-denied'],
-  ['uma', 'permission-denied', 0, 'permission-denied', 'permission-denied', 'permission-denied'],
-  ['bo', 'permission-denied', 3, 'yes', 'permission-denied', 'permission-denied'],
-  ['ana', 'yes', 7, 'yes', 'yes', 'yes'],
-  ['sol', 'yes', 8, 'yes', 'permission-denied', 'permission-denied'],
-] as const)(
-  '%s and a private post of Ana: get %s, list %s, create %s, change %s, delete %s',
-  async (name, ...expected) => {
-    const { db, uid } = people[name];
-    const post = doc(db, 'posts/private');
-    const create = addDoc(collection(db, 'posts'), { userId: uid, text: 'Hola', createdAt: serverTimestamp() });
-    expect([
-      await outcome(getDoc(post)),
-      (await getDocs(query(collection(db, 'posts'), where('text', '==', 'Hola'), where('likes', '>=', 0)))).size,
-      await outcome(create),
-      await outcome(updateDoc(post, { text: 'Adiós', moderation: { status: 'pending' } })),
-      await outcome(deleteDoc(post)),
-    ]).toEqual(expected);
-  },
-);
+  ['nobody', { get: no, list: 'left out', create: no, change: no, delete: no }],
+  ['uma', { get: no, list: 'left out', create: no, change: no, delete: no }],
+  ['bo', { get: no, list: 'left out', create: 'yes', change: no, delete: no }],
+  ['ana', { get: 'yes', list: 'yes', create: 'yes', change: 'yes', delete: 'yes' }],
+  ['sol', { get: 'yes', list: 'yes', create: 'yes', change: no, delete: no }],
+] as const)('%s and a private post of Ana', async (name, expected) => {
+  const { db, uid } = people[name];
+  const posts = collection(db, 'posts');
+  const post = doc(posts, 'private');
+  expect({
+    get: await outcome(getDoc(post)),
+    list: (await getDocs(posts)).docs.some(({ id }) => id === 'private') ? 'yes' : 'left out',
+    create: await outcome(addDoc(posts, { userId: uid, text: 'Hola', createdAt: serverTimestamp() })),
+    change: await outcome(updateDoc(post, { text: 'Adiós', moderation: { status: 'pending' } })),
+    delete: await outcome(deleteDoc(post)),
+  }).toEqual(expected);
+});
 
 test('a missing document is missing, for whoever asks', async () => {
   for (const { db } of Object.values(people)) expect((await getDoc(doc(db, 'posts/none'))).exists()).toBe(false);

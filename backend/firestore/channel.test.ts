@@ -125,8 +125,9 @@ describe('an open listener', () => {
       ({ code }) => told.push(code),
     );
     onTestFinished(stop);
-    await eventually(() => expect(told).toEqual([undefined]));
     const write = (bio: string) => backend.project.store.commit([{ kind: 'set', path: 'users/ana', fields: { bio } }]);
+    write('open');
+    await eventually(() => expect(told.at(-1)).toBe('open'));
     return { backend, told, write };
   }
 

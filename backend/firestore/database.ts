@@ -1,4 +1,3 @@
-import { setImmediate } from 'node:timers/promises';
 import type { Caller, checkCommit, mayRead, visibleTo } from '../access.ts';
 import type { JsonObject } from '../http.ts';
 import type { Project } from '../project.ts';
@@ -55,9 +54,6 @@ export class Database {
     const result = await faults.around('firestore/write', () =>
       store.commit(writes, (commit) => this.access.checkCommit(caller, commit, store)),
     );
-    // Listeners are told in the turn that the commit asked for. A writer that heard of its success
-    // before its own listener heard of the record would take the record for doubtful and ask again.
-    await setImmediate();
     return encodeCommit(this.codec, writes, result);
   }
 }

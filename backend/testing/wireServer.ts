@@ -40,7 +40,7 @@ export async function startWireServer(settings: WireServerSettings): Promise<Wir
     try {
       const url = new URL(request.url ?? '/', 'http://localhost');
       for (const route of routes) {
-        const match = route.method === request.method ? route.path.exec(url.pathname) : null;
+        const match = route.method === request.method ? route.path.exec(decodeURIComponent(url.pathname)) : null;
         if (!match) continue;
         await route.handle({ request, response, url, params: { ...match.groups } });
         return;

@@ -1,5 +1,6 @@
 import { doc, onSnapshot } from 'firebase/firestore';
 import { LEGAL_VERSION } from '@/records/legal';
+import { withDeadline } from '@/services/deadline';
 import { auth, db } from '@/shell/backend/firebase';
 import { readLegalReceipt, readProfileProgress, rememberLegalReceipt, rememberProfileProgress } from './progressMemory';
 
@@ -34,12 +35,8 @@ export function profileProgress(record: StoredRecord): ProfileProgress {
   };
 }
 
-/** Races an operation against a timer. The operation itself goes on; its late result is dropped. */
 export function withProfileDeadline<T>(operation: Promise<T>, ms = PROGRESS_TIMEOUT): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('profile-timeout')), ms);
-    operation.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
+  return withDeadline(operation, ms, 'profile-timeout');
 }
 
 /** Versions known to be accepted in this run. Only ever holds the current one; outlives a sign-out. */

@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 /** In a browser it follows the visibility of the page, and is never "inactive". */
@@ -17,4 +18,10 @@ export function appActivity(): AppActivity {
 export function onAppActivity(listener: (activity: AppActivity) => void): () => void {
   const subscription = AppState.addEventListener('change', (state) => listener(activityOf(state)));
   return () => subscription.remove();
+}
+
+const isActive = () => appActivity() === 'active';
+
+export function useAppActive(): boolean {
+  return useSyncExternalStore(onAppActivity, isActive, () => true);
 }

@@ -1,5 +1,5 @@
 import { deleteApp, getApps } from 'firebase/app';
-import { signInWithEmailAndPassword } from 'firebase/auth';
+import { signInWithEmailAndPassword, type User } from 'firebase/auth';
 import { afterAll } from 'vitest';
 import type { Fields } from '../../backend/firestore/model';
 import { TestBackend } from '../../backend/functions/testClient';
@@ -39,12 +39,16 @@ afterAll(async () => {
   await backend.stop();
 });
 
-/** Signs the app in as this person, whose verified account is made at the first time. */
+const people = new Map<string, User>();
+
+/** Signs the app in as this person, whose verified account is made at the first time. From then on it takes but a moment. */
 export async function enter(uid: string): Promise<void> {
   if (auth.currentUser?.uid === uid) return;
+  const known = people.get(uid);
+  if (known) return auth.updateCurrentUser(known);
   const email = `${uid}@example.com`;
   if (!project.accounts.get(uid)) await project.accounts.create({ uid, email, password: PASSWORD, verified: true });
-  await signInWithEmailAndPassword(auth, email, PASSWORD);
+  people.set(uid, (await signInWithEmailAndPassword(auth, email, PASSWORD)).user);
 }
 
 /** Puts whole records in place, past all access rules. */

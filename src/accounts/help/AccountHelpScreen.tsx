@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { openAddress } from '@/platform/openAddress';
@@ -8,6 +8,7 @@ import { SUPPORT_EMAIL } from '@/records/supportMailbox';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { ScreenHeader } from '@/shell/controls/ScreenHeader';
 import { Tap } from '@/shell/controls/Tap';
+import { FormScroll } from '@/shell/layout/FormScroll';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { HelpAccess } from './HelpAccess';
@@ -29,10 +30,8 @@ export function AccountHelpScreen({ email }: { email: string }) {
   return (
     <View style={[styles.page, { backgroundColor: theme.background }]}>
       <ScreenHeader title={`Korvex · ${uiText('Soporte')}`} fallback="/(auth)/login" />
-      <ScrollView
+      <FormScroll
         ref={page}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
         contentContainerStyle={styles.column}
         onContentSizeChange={() => {
           if (inConversation) page.current?.scrollToEnd({ animated: false });
@@ -56,7 +55,7 @@ export function AccountHelpScreen({ email }: { email: string }) {
         <Tap role="link" label={mailLink} onPress={writeMail} style={styles.mail}>
           <Text style={[styles.mailText, { color: primaryText(isDark) }]}>{mailLink}</Text>
         </Tap>
-      </ScrollView>
+      </FormScroll>
     </View>
   );
 }

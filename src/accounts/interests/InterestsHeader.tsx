@@ -51,9 +51,9 @@ export function InterestsHeader({ step, totalSteps = 2, showBack = false, onBack
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingBottom: 12 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 9, paddingHorizontal: 20, paddingBottom: 12 },
   mark: { width: 48, height: 48, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
-  name: { flex: 1, fontSize: 19, fontWeight: '800', letterSpacing: -0.3 },
+  name: { flex: 1, fontSize: 18, fontWeight: '800', letterSpacing: -0.3 },
   progress: { gap: 6, width: 76 },
   step: { fontSize: 12, fontWeight: '600', textAlign: 'right' },
   track: { height: 6, borderRadius: 3, overflow: 'hidden' },

@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { FormScroll } from '@/shell/layout/FormScroll';
 import { useTheme } from '@/shell/theme/useTheme';
 import { ResetForm } from './ResetForm';
 import { ResetSent } from './ResetSent';
@@ -17,14 +18,9 @@ export function ForgotPasswordScreen() {
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
       <StatusBar style={isDark ? 'light' : 'dark'} />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={styles.column}
-      >
+      <FormScroll keyboardDismissMode="on-drag" contentContainerStyle={styles.column}>
         <Step reset={reset} onLogin={() => router.replace('/(auth)/login')} />
-      </ScrollView>
+      </FormScroll>
     </SafeAreaView>
   );
 }

@@ -31,8 +31,10 @@ export function usePasswordReset() {
     if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)) return refuse(NO_ADDRESS);
     running.current = true;
     setBusy(true);
+    console.info('PASSWORD RESET START');
     try {
       await sendPasswordResetEmail(auth, address);
+      console.info('PASSWORD RESET REQUEST COMPLETED');
       setSent(true);
     } catch (error) {
       const code = errorCode(error);

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
+import { CommunityScreen } from '@/community/CommunityScreen';
 
 export default function TabsCommunityRoute() {
-  return <ComingScreen />;
+  return <CommunityScreen />;
 }

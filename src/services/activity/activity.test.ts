@@ -2,6 +2,7 @@ import { doc, increment } from 'firebase/firestore';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { auth, backend, db, enter, put, stored } from '@/testing/localBackend';
 import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
+import { eventually } from '../../../backend/testing/eventually';
 import { type ActivityItem, unreadBadge } from './activityItem';
 import { getActivities, subscribeToActivities } from './activityList';
 import { deleteActivity, deleteAllActivities, markActivityAsRead, markAllActivitiesAsRead } from './activityRecords';
@@ -54,7 +55,7 @@ describe('the list', () => {
       items = delivered;
     });
     const stop = subscribeToActivities(deliver);
-    await vi.waitFor(() => expect(items.map(({ id }) => id)).toEqual(['new', 'legacy_old', 'copy']));
+    await eventually(() => expect(items.map(({ id }) => id)).toEqual(['new', 'legacy_old', 'copy']));
     expect(items[1]).toEqual({
       id: 'legacy_old',
       recipientId: 'me',
@@ -70,7 +71,7 @@ describe('the list', () => {
     expect((await getActivities()).map(({ id }) => id)).toEqual(['new', 'copy']);
 
     await markActivityAsRead('new');
-    await vi.waitFor(() => expect(unreadBadge(items)).toBe('2'));
+    await eventually(() => expect(unreadBadge(items)).toBe('2'));
     stop();
     const told = deliver.mock.calls.length;
     await markActivityAsRead('copy');
@@ -81,9 +82,10 @@ describe('the list', () => {
     put({ ...many('notifications', 101, notice(1)), ...many('notificaciones', 5, older(9)) });
     const deliver = vi.fn();
     const stop = subscribeToActivities(deliver);
-    await vi.waitFor(() => expect(deliver).toHaveBeenCalledTimes(2));
-    expect(deliver.mock.lastCall?.[0]).toHaveLength(100);
-    expect(deliver.mock.lastCall?.[0][4].id).toBe('legacy_n4');
+    await eventually(() => {
+      expect(deliver.mock.lastCall?.[0]).toHaveLength(100);
+      expect(deliver.mock.lastCall?.[0][4].id).toBe('legacy_n4');
+    });
     stop();
     await auth.signOut();
     subscribeToActivities(deliver);
@@ -155,18 +157,18 @@ describe('all notices', () => {
   test('stay from the moment somebody else signs in', async () => {
     await enter('bo');
     await enter('me');
-    faults.order('firestore/write', { delayMs: 1000 });
-    await Promise.all([expect(deleteAllActivities()).rejects.toThrow('session-changed'), enterLater('bo')]);
+    const first = new Promise<void>((resolve) => {
+      const stop = store.onCommit(() => {
+        stop();
+        resolve(enter('bo'));
+      });
+    });
+    await Promise.all([expect(deleteAllActivities()).rejects.toThrow('session-changed'), first]);
     expect(all()).toHaveLength(5);
     await auth.signOut();
     await expect(deleteAllActivities()).rejects.toThrow('unauthenticated');
   });
 });
-
-async function enterLater(uid: string): Promise<void> {
-  await new Promise((resolve) => setTimeout(resolve, 500));
-  await enter(uid);
-}
 
 describe('telling others', () => {
   test.each([

@@ -7,9 +7,9 @@ import {
   getDocsFromServer,
   type QueryConstraint,
   query,
-  type WriteBatch,
+  runTransaction,
+  type Transaction,
   where,
-  writeBatch,
 } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { isRecordId } from '@/records/recordId';
@@ -20,7 +20,7 @@ import { requireSameUser } from '../session';
 import { uidOf } from '../userRecord';
 import { OLDER_PREFIX } from './activityItem';
 
-const WRITES_PER_BATCH = 450;
+const WRITES_AT_ONCE = 450;
 
 export async function markActivityAsRead(id: string): Promise<void> {
   const uid = auth.currentUser?.uid;
@@ -52,17 +52,18 @@ export async function deleteAllActivities(): Promise<number> {
   return notices.length;
 }
 
-type Change = (batch: WriteBatch, notice: DocumentReference) => void;
+type Change = (transaction: Transaction, notice: DocumentReference) => void;
 
-const markAsRead: Change = (batch, notice) => batch.update(notice, { read: true });
-const remove: Change = (batch, notice) => batch.delete(notice);
+const markAsRead: Change = (transaction, notice) => transaction.update(notice, { read: true });
+const remove: Change = (transaction, notice) => transaction.delete(notice);
 
 async function changeAll(notices: readonly DocumentReference[], change: Change, check = () => {}): Promise<void> {
-  for (const part of inParts(notices, WRITES_PER_BATCH)) {
+  for (const part of inParts(notices, WRITES_AT_ONCE)) {
     check();
-    const batch = writeBatch(db);
-    for (const notice of part) change(batch, notice);
-    await batch.commit();
+    // A batch that runs when somebody else signs in waits until its writer is back; a transaction ends.
+    await runTransaction(db, async (transaction) => {
+      for (const notice of part) change(transaction, notice);
+    });
   }
   check();
 }

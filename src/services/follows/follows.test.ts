@@ -1,6 +1,7 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { Reference, Timestamp } from '../../../backend/firestore/model';
+import { eventually } from '../../../backend/testing/eventually';
 import { subscribeToFollowingUser, subscribeToMyFollowing } from './followState';
 import { followUser, isFollowingUser, toggleFollow, unfollowUser } from './follows';
 
@@ -106,9 +107,9 @@ test('screens follow the list as it changes on another device', async () => {
     subscribeToFollowingUser('ana', (isFollowing) => states.push(isFollowing)),
     subscribeToMyFollowing((list) => following.push(list)),
   ];
-  await vi.waitFor(() => expect([states, following]).toEqual([[false], [[]]]));
+  await eventually(() => expect([states, following]).toEqual([[false], [[]]]));
   put({ 'users/me': { following: ['ana', { id: 'bo' }] } });
-  await vi.waitFor(() =>
+  await eventually(() =>
     expect([states, following]).toEqual([
       [false, true],
       [[], ['ana', { id: 'bo' }]],

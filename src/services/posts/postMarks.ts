@@ -11,14 +11,12 @@ import {
   where,
 } from 'firebase/firestore';
 import { auth, db } from '@/shell/backend/firebase';
-import { inParts } from '../inParts';
+import { inParts, MOST_QUERY_VALUES } from '../inParts';
 import { postReference } from './postReference';
 
 /** Where the marks of each kind lie, each as `{post}_{uid}`: everybody has at most one of a kind on a post. */
 export type PostMarks = 'postLikes' | 'postSaves' | 'postNotInterested' | 'hiddenPosts';
 
-/** The most values that one query may compare with. */
-const MOST_VALUES = 30;
 /** Marks are younger than their posts, and only the newest posts are listed. */
 const NEWEST_MARKS = 500;
 
@@ -35,7 +33,7 @@ export async function postsWithMark(marks: PostMarks, postIds: readonly string[]
   const uid = auth.currentUser?.uid;
   if (!uid) return new Set();
   const found = await Promise.all(
-    inParts(postIds, MOST_VALUES).map((part) => {
+    inParts(postIds, MOST_QUERY_VALUES).map((part) => {
       const ids = part.map((id) => `${id}_${uid}`);
       return getDocs(query(collection(db, marks), where(documentId(), 'in', ids)));
     }),

@@ -2,10 +2,8 @@ import { collection, documentId, getDocs, query, where } from 'firebase/firestor
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
 import type { ContentItem } from '../contentItem';
+import { inParts, MOST_QUERY_VALUES } from '../inParts';
 import { contentOwnerId } from './safetyFilter';
-
-/** The most values that one query may compare with. */
-const MOST_VALUES = 30;
 
 /**
  * Leaves out what is meant for the followers of somebody whom the signed-in person doesn't follow.
@@ -26,11 +24,8 @@ async function whoseFollowerIAm(owners: readonly string[]): Promise<ReadonlySet<
   const uid = auth.currentUser?.uid;
   if (!uid) return new Set();
   const others = owners.filter((owner) => owner !== uid);
-  const parts = Array.from({ length: Math.ceil(others.length / MOST_VALUES) }, (_, part) =>
-    others.slice(part * MOST_VALUES, (part + 1) * MOST_VALUES),
-  );
   const followed = await Promise.all(
-    parts.map(async (part) => {
+    inParts(others, MOST_QUERY_VALUES).map(async (part) => {
       const [records, listed] = await Promise.all([
         getDocs(query(collection(db, 'follows'), where('followerId', '==', uid), where('followingId', 'in', part))),
         getDocs(

@@ -44,7 +44,7 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose,
     };
   }, [sheet]);
 
-  const onAnimate = () => {
+  const onMove = () => {
     moving.current.started = true;
     if (moving.current.closeAtStart) modal.current?.dismiss();
     moving.current.closeAtStart = false;
@@ -72,7 +72,9 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose,
               accessible={false}
               animationConfigs={MOTION}
               keyboardBlurBehavior="restore"
-              onAnimate={onAnimate}
+              onAnimate={onMove}
+              // Where people reduce motion it appears at once, and tells nothing of its way.
+              onChange={onMove}
               onDismiss={sheet.finish}
               backdropComponent={SheetBackdrop}
               handleComponent={SheetHandle}

@@ -12,9 +12,14 @@ export function ComingScreen() {
   return (
     <View style={[styles.page, { backgroundColor: theme.background }]}>
       {!isTab && <ScreenHeader title="Korvex" />}
-      <EmptyState icon="construct-outline" title="Próximamente" text="Estamos preparando esta sección." />
+      <EmptyState
+        icon="construct-outline"
+        title="Próximamente"
+        text="Estamos preparando esta sección."
+        style={styles.middle}
+      />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ page: { flex: 1 }, middle: { marginVertical: 'auto' } });

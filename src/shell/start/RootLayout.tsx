@@ -6,6 +6,7 @@ import { shouldPresentNotification } from '@/activity/openChat';
 import { useNotificationDevice } from '@/activity/push/useNotificationDevice';
 import { LanguageProvider } from '@/i18n/LanguageProvider';
 import { errorCode } from '@/platform/errorCode';
+import { GestureRoot } from '@/platform/GestureRoot';
 import { lockOrientation } from '@/platform/orientation';
 import { presentPushes } from '@/platform/pushes';
 import { keepSplash } from '@/platform/splashScreen';
@@ -61,25 +62,29 @@ export function RootLayout() {
     <SafeAreaProvider>
       <LanguageProvider>
         <ThemeProvider>
-          <VideoProvider uid={session.uid}>
-            <ThemedRoot>
-              <ThemedStack>
-                <Stack.Screen name="(tabs)" />
-                <Stack.Screen name="interests/index" />
-                <Stack.Screen name="search/index" />
-                <Stack.Screen name="video/[id]" />
-                <Stack.Screen name="video/videoDetailV2" options={TRANSPARENT_MODAL} />
-                <Stack.Screen name="post/[id]" />
-                <Stack.Screen name="user/[uid]" />
-                <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
-              </ThemedStack>
-              {isFullySetUp(session) && <MiniPlayer />}
-              {bootDone && <VeskToast {...network} />}
-              {isCovered && <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />}
-              <SheetHost />
-              <AlertHost />
-            </ThemedRoot>
-          </VideoProvider>
+          <GestureRoot>
+            <VideoProvider uid={session.uid}>
+              <ThemedRoot>
+                <ThemedStack>
+                  <Stack.Screen name="(tabs)" />
+                  <Stack.Screen name="interests/index" />
+                  <Stack.Screen name="search/index" />
+                  <Stack.Screen name="video/[id]" />
+                  <Stack.Screen name="video/videoDetailV2" options={TRANSPARENT_MODAL} />
+                  <Stack.Screen name="post/[id]" />
+                  <Stack.Screen name="user/[uid]" />
+                  <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
+                </ThemedStack>
+                {isFullySetUp(session) && <MiniPlayer />}
+                {bootDone && <VeskToast {...network} />}
+                {isCovered && (
+                  <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />
+                )}
+                <SheetHost />
+                <AlertHost />
+              </ThemedRoot>
+            </VideoProvider>
+          </GestureRoot>
         </ThemeProvider>
       </LanguageProvider>
     </SafeAreaProvider>

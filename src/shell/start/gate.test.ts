@@ -36,6 +36,7 @@ describe('where the gate sends people', () => {
   test.each<[string, Situation, string | null]>([
     ['signed out, anywhere', { ...signedOut, at: 'menu/about' }, '/(auth)/login'],
     ['signed out, on the way in', { ...signedOut, at: '(auth)/register' }, null],
+    ['signed out, with an invitation, which leads on itself', { ...signedOut, at: 'invite/[code]' }, null],
     ['unverified', { verified: false, at: '(tabs)' }, '/(auth)/login'],
     ['profile not checked yet', { profileChecked: false, at: '(auth)/login' }, null],
     ['new terms', { legalAccepted: false, at: '(tabs)' }, '/terms-consent'],

@@ -15,7 +15,10 @@ export function useNotificationTaps(uid: string | null, ready: boolean): void {
       const target = notificationTarget(data, uid);
       const { notificationId } = data;
       if (!target || (notificationId && notificationId === lastOpened.current)) return;
-      if (notificationId) lastOpened.current = notificationId;
+      if (notificationId) {
+        lastOpened.current = notificationId;
+        markAsRead(String(notificationId)).catch(() => undefined);
+      }
       router.push(target);
       // Else the next look at the tap that started the app would open it again.
       forgetLastPushTap().catch(() => undefined);
@@ -40,4 +43,10 @@ export function useNotificationTaps(uid: string | null, ready: boolean): void {
       stop();
     };
   }, [ready, open]);
+}
+
+/** The start doesn't wait for what only a tap needs. */
+async function markAsRead(notificationId: string): Promise<void> {
+  const { markActivityAsRead } = await import('@/services/activity/activityRecords');
+  await markActivityAsRead(notificationId);
 }

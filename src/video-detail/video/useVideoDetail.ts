@@ -126,3 +126,5 @@ function withInlineAuthor(video: StoredRecord, current: VideoAuthor): VideoAutho
   const { avatar, followers } = authorOf(inline);
   return { avatar: avatar || current.avatar, followers };
 }
+
+export type VideoDetail = ReturnType<typeof useVideoDetail>;

@@ -1,15 +1,17 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
-import { StyleSheet, View } from 'react-native';
-import Animated, { FadeInDown } from 'react-native-reanimated';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { belowTabBar, FLOATING_TAB_HEIGHT, FLOATING_TAB_TOP } from '@/shell/layout/tabBarMetrics';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { useTheme } from '@/shell/theme/useTheme';
+import { ActivityBadge } from './ActivityBadge';
 import { CameraButton } from './CameraButton';
 import { TabBarSurface } from './TabBarSurface';
 import { TabButton, type TabIcon } from './TabButton';
+import { useEntrance } from './useEntrance';
+import { useUnreadBadge } from './useUnreadBadge';
 
 const LEFT_TABS: readonly Tab[] = [
   { route: 'index', icon: 'home', label: 'Inicio' },
@@ -32,12 +34,17 @@ const COLORS = {
 };
 
 /** Hidden, it draws nothing but stays mounted. */
-export function FloatingTabBar({ state, emitter, navigateToTab }: BottomTabBarProps) {
+export function FloatingTabBar(props: BottomTabBarProps) {
+  return useTheme().tabBarVisible && <TabBar {...props} />;
+}
+
+function TabBar({ state, emitter, navigateToTab }: BottomTabBarProps) {
   useUiLanguage();
-  const { resolvedMode, isDark, tabBarVisible } = useTheme();
+  const { resolvedMode, isDark } = useTheme();
   const { tablet } = useAppLayout();
   const insets = useSafeAreaInsets();
-  if (!tabBarVisible) return null;
+  const unread = useUnreadBadge();
+  const entrance = useEntrance();
 
   const colors = COLORS[resolvedMode];
   const current = state.routes[state.index]?.name;
@@ -57,14 +64,15 @@ export function FloatingTabBar({ state, emitter, navigateToTab }: BottomTabBarPr
       color={colors.icon}
       focused={route === current}
       onPress={() => open(route)}
+      badge={route === 'activity' && unread !== '' && <ActivityBadge text={unread} ring={colors.surface} />}
     />
   );
 
   return (
     <Animated.View
-      entering={FadeInDown.duration(280)}
       style={[
         styles.container,
+        entrance,
         {
           paddingBottom: belowTabBar(insets.bottom),
           paddingLeft: Math.max(insets.left, 16),

@@ -2,11 +2,13 @@ import Bell from 'lucide-react-native/icons/bell';
 import House from 'lucide-react-native/icons/house';
 import UserRound from 'lucide-react-native/icons/user-round';
 import UsersRound from 'lucide-react-native/icons/users-round';
-import { type ReactNode, useEffect } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { NATIVE_DRIVER } from '@/platform/nativeDriver';
 
 const ICONS = { home: House, users: UsersRound, bell: Bell, user: UserRound };
+
+const SPRING = { damping: 18, stiffness: 240, mass: 0.65, useNativeDriver: NATIVE_DRIVER };
 
 export type TabIcon = keyof typeof ICONS;
 
@@ -22,11 +24,10 @@ interface Props {
 
 export function TabButton({ icon, label, color, focused = false, onPress, badge }: Props) {
   const Glyph = ICONS[icon];
-  const scale = useSharedValue(1);
+  const [scale] = useState(() => new Animated.Value(1));
   useEffect(() => {
-    scale.value = withSpring(focused ? 1.04 : 1, { damping: 18, stiffness: 240, mass: 0.65 });
+    Animated.spring(scale, { toValue: focused ? 1.04 : 1, ...SPRING }).start();
   }, [focused, scale]);
-  const scaled = useAnimatedStyle(() => ({ transform: [{ scale: scale.value }] }));
 
   return (
     <Pressable
@@ -36,7 +37,7 @@ export function TabButton({ icon, label, color, focused = false, onPress, badge 
       onPress={onPress}
       style={({ pressed }) => [styles.slot, pressed && styles.pressed]}
     >
-      <Animated.View style={[styles.iconBox, scaled]}>
+      <Animated.View style={[styles.iconBox, { transform: [{ scale }] }]}>
         <Glyph size={23} strokeWidth={1.8} color={color} fill={icon === 'home' && focused ? color : 'none'} />
       </Animated.View>
       {focused && <View style={styles.dot} />}

@@ -1,0 +1,20 @@
+import { Image } from 'expo-image';
+import { StyleSheet, Text, View } from 'react-native';
+import { primaryText, primaryTint } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+
+/** The picture of a person, or the first letter of the name. */
+export function AuthorAvatar({ name, picture, size }: { name: string; picture?: string; size: number }) {
+  const { isDark } = useTheme();
+  const box = { width: size, height: size, borderRadius: size / 2 };
+  if (picture) return <Image source={picture} recyclingKey={picture} contentFit="cover" transition={120} style={box} />;
+  return (
+    <View style={[styles.letter, box, { backgroundColor: primaryTint(isDark) }]}>
+      <Text aria-hidden style={{ color: primaryText(isDark), fontSize: size * 0.42, fontWeight: '700' }}>
+        {[...name][0]?.toUpperCase()}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ letter: { alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,107 @@
+import { Image } from 'expo-image';
+import { useRouter } from 'expo-router';
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { PostAuthor } from '@/services/posts/post';
+import { ContentSafetyMenu } from '@/services/safety-menu/ContentSafetyMenu';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { primaryText } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { AuthorAvatar } from './AuthorAvatar';
+import type { FeedEntry } from './feedEntry';
+import { postAge } from './postAge';
+
+export const FeedCard = memo(function FeedCard({ entry }: { entry: FeedEntry }) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const { id, ownerId, author, text, picture, createdAt, videoIn } = entry;
+  const target = videoIn ? ({ kind: 'video', id, collection: videoIn } as const) : ({ kind: 'post', id } as const);
+  return (
+    <View role="article" style={[styles.card, { backgroundColor: theme.card, borderColor: theme.border }]}>
+      <View style={styles.head}>
+        <AuthorLine author={author} age={postAge(createdAt)} />
+        <ContentSafetyMenu target={target} ownerId={ownerId} color={theme.secondaryText} />
+      </View>
+      {text !== '' && <Text style={[styles.text, { color: theme.text }]}>{text}</Text>}
+      {videoIn ? (
+        <VideoPicture id={id} title={text} picture={picture} />
+      ) : (
+        picture && (
+          <Image
+            source={picture}
+            recyclingKey={picture}
+            contentFit="cover"
+            transition={150}
+            style={[styles.photo, { backgroundColor: theme.field }]}
+          />
+        )
+      )}
+    </View>
+  );
+});
+
+function AuthorLine({ author, age }: { author?: PostAuthor; age: string }) {
+  const { theme, isDark } = useTheme();
+  const name = author?.display_name || 'Usuario';
+  return (
+    <>
+      <AuthorAvatar name={name} picture={author?.avatar} size={42} />
+      <View style={styles.names}>
+        <View style={styles.nameLine}>
+          <Text numberOfLines={1} style={[styles.name, { color: theme.text }]}>
+            {name}
+          </Text>
+          {author?.verified && <Icon name="checkmark-circle" size={15} color={primaryText(isDark)} />}
+        </View>
+        <Text numberOfLines={1} style={[styles.age, { color: theme.secondaryText }]}>
+          {author?.username ? `@${author.username} · ${age}` : age}
+        </Text>
+      </View>
+    </>
+  );
+}
+
+function VideoPicture({ id, title, picture }: { id: string; title: string; picture?: string }) {
+  const { theme } = useTheme();
+  const router = useRouter();
+  return (
+    <Tap
+      role="link"
+      label={title || uiText('Abrir video')}
+      onPress={() => router.push({ pathname: '/video/videoDetailV2', params: { id } })}
+      style={[styles.video, { backgroundColor: theme.field }]}
+    >
+      {picture && (
+        <Image source={picture} recyclingKey={picture} contentFit="cover" transition={150} style={styles.fill} />
+      )}
+      <View style={styles.play}>
+        <Icon name="play" size={24} color="#FFFFFF" />
+      </View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingTop: 12, borderWidth: StyleSheet.hairlineWidth, borderRadius: 20, overflow: 'hidden' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 11, paddingLeft: 14, paddingRight: 6 },
+  names: { flex: 1, minWidth: 0 },
+  nameLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  name: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: '700' },
+  age: { fontSize: 12, lineHeight: 17 },
+  text: { paddingHorizontal: 14, paddingTop: 10, paddingBottom: 14, fontSize: 15, lineHeight: 22 },
+  photo: { width: '100%', aspectRatio: 1 },
+  video: { width: '100%', aspectRatio: 16 / 9, alignItems: 'center', justifyContent: 'center' },
+  fill: { position: 'absolute', inset: 0 },
+  play: {
+    width: 54,
+    height: 54,
+    paddingLeft: 3,
+    borderRadius: 27,
+    backgroundColor: 'rgba(0, 0, 0, 0.55)',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,91 @@
+import { useIsFocused } from 'expo-router';
+import { type RefObject, useEffect, useMemo } from 'react';
+import { useAppActive } from '@/platform/appLifecycle';
+import { nativePlaybackQueue } from '@/playback/nativePlaybackQueue';
+import type { PlaybackItem } from '@/playback/playbackItem';
+import { sourceKey } from '@/playback/playbackItem';
+import { useVideo } from '@/playback/VideoProvider';
+import type { StoredRecord } from '@/records/storedRecord';
+import { canSeeContent } from '@/services/safety/safetyFilter';
+import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { useNextVideos } from '../next-videos/useNextVideos';
+import { videoMetadata } from '../video/videoMetadata';
+import type { PagePhase } from './useMinimizeDrag';
+
+interface Options {
+  id: string;
+  record: StoredRecord | null;
+  creatorName: string;
+  phase: RefObject<PagePhase>;
+  /** The player has gone on through its queue: the page follows. */
+  onQueueMoved: (id: string) => void;
+}
+
+/** Gives the page's video to the one player, and tells what may come before and after it. */
+export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }: Options) {
+  const player = useVideo();
+  const { own, video: item, mode } = player;
+  const isActive = useAppActive();
+  const isFocused = useIsFocused();
+  const safety = useSafetyPreferences();
+  const { playbackUri, videoTitle, videoThumbnail } = videoMetadata(record);
+  const holdsVideo = id !== '' && item?.id === id;
+  const hasMovedOn = !holdsVideo && item?.queueAdvanced === true && item.queueFromId === id;
+
+  useEffect(() => {
+    // A page that lies under another one leaves the player to that one.
+    if (!isFocused || !playbackUri || phase.current === 'leaving' || phase.current === 'closing') return;
+    if (!holdsVideo && !hasMovedOn) {
+      const thumbnail = videoThumbnail && { thumbnail: videoThumbnail };
+      own.setVideo({ id, title: videoTitle, creatorName, videoUri: playbackUri, ...thumbnail });
+    }
+  }, [own, phase, id, isFocused, holdsVideo, hasMovedOn, playbackUri, videoTitle, creatorName, videoThumbnail]);
+
+  useEffect(() => {
+    if (holdsVideo && isActive && item?.queueAdvanced) {
+      own.setVideo({ ...item, queueAdvanced: false, queueFromId: null });
+    }
+  }, [own, holdsVideo, isActive, item]);
+
+  useEffect(() => {
+    if (!holdsVideo || phase.current !== 'open') return;
+    if (isFocused && mode === 'mini') own.expand();
+    // Whoever looks at something else meanwhile finds it in the mini bar.
+    if (!isFocused && mode === 'full') own.minimize();
+  }, [own, phase, holdsVideo, isFocused, mode]);
+
+  const movedTo = hasMovedOn && isActive && isFocused ? item?.id : undefined;
+  useEffect(() => {
+    if (movedTo && phase.current !== 'closing') onQueueMoved(movedTo);
+  }, [phase, movedTo, onQueueMoved]);
+
+  const { nextVideos, getPreparedNextVideo } = useNextVideos(record);
+  const playlistId = item?.playlistId;
+  const queue = useMemo(() => {
+    const prepared = getPreparedNextVideo();
+    return nativePlaybackQueue(prepared ? [prepared, ...nextVideos] : nextVideos, id);
+  }, [getPreparedNextVideo, nextVideos, id]);
+  const preparedNextVideo: PlaybackItem | undefined = useMemo(
+    () => (playlistId ? undefined : queue.find((entry) => canSeeContent(entry, safety))),
+    [playlistId, queue, safety],
+  );
+  useEffect(() => {
+    if (holdsVideo && !playlistId) own.setPlaybackQueue(id, queue);
+  }, [own, id, holdsVideo, playlistId, queue]);
+
+  const { currentSource, initialLoading, loadedSourceKeyRef, trackAvailability } = player;
+  const isLoaded = holdsVideo && !initialLoading && loadedSourceKeyRef.current === sourceKey(id, currentSource);
+  return {
+    own,
+    holdsVideo,
+    isLoaded,
+    nextVideos,
+    preparedNextVideo,
+    trackAvailability,
+    shown: {
+      playbackUri: playbackUri || (holdsVideo ? currentSource : ''),
+      title: record ? videoTitle : (holdsVideo && item?.title) || 'Korvex',
+      creatorName: creatorName || (holdsVideo && item?.creatorName) || '',
+    },
+  };
+}
