@@ -156,7 +156,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
         </Animated.View>
       </View>
       {cover.isCovered && <MoveCover top={insets.top} onClose={close} />}
-      {holdsVideo && <FloatingVideoLayer preview transitionProgress={drag.progress} />}
+      {holdsVideo && drag.isPulled && <FloatingVideoLayer preview transitionProgress={drag.progress} />}
     </View>
   );
 }

@@ -27,6 +27,7 @@ interface Options {
 export function useMinimizeDrag({ phase, geometry, leave }: Options) {
   const own = useOwnPlayer();
   const [progress] = useState(() => new Animated.Value(0));
+  const [isPulled, setPulled] = useState(false);
   const reached = useRef(0);
   const latest = useRef({ geometry, leave });
   useEffect(() => {
@@ -48,6 +49,7 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
   const reset = useCallback(() => {
     progress.stopAnimation();
     progress.setValue(0);
+    setPulled(false);
     own.cancelMinimizeGesture();
   }, [progress, own]);
 
@@ -57,7 +59,11 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
     Animated.spring(progress, {
       ...{ toValue: 0, damping: 24, stiffness: 285, mass: 0.82 },
       useNativeDriver: false,
-    }).start(({ finished }) => finished && own.cancelMinimizeGesture());
+    }).start(({ finished }) => {
+      if (!finished) return;
+      setPulled(false);
+      own.cancelMinimizeGesture();
+    });
   }, [phase, progress, own]);
 
   const finish = useCallback(() => {
@@ -88,6 +94,7 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
       onStart() {
         if (phase.current !== 'open') return false;
         phase.current = 'dragging';
+        setPulled(true);
         progress.stopAnimation();
         own.beginMinimizeGesture();
         return true;
@@ -106,5 +113,5 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
     [phase, progress, own, finish, snapBack],
   );
 
-  return { progress, reset, handlers };
+  return { progress, isPulled, reset, handlers };
 }

@@ -5,13 +5,17 @@ import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
 import { withDeadline } from '@/services/deadline';
 import { recordOf } from '@/services/readRecord';
-import { uidOf } from '@/services/userRecord';
+import { uidOf, userHandle, userName } from '@/services/userRecord';
 import { db } from '@/shell/backend/firebase';
 import { RecentCache } from './RecentCache';
 
 const READ_TIMEOUT = 12_000;
 
 export interface VideoAuthor {
+  name: string;
+  /** What stands after "@". */
+  handle: string;
+  verified: boolean;
   avatar: string;
   followers: number;
 }
@@ -59,6 +63,11 @@ export const requestAuthor = shared(async (uid: string): Promise<VideoAuthor | n
   return author;
 });
 
+/** For when their number of followers has changed. */
+export function forgetAuthor(uid: string): void {
+  authors.delete(uid);
+}
+
 /** Whose video it is; empty when the record doesn't say. */
 export function authorUid({ userRef, ...video }: StoredRecord): string {
   const user = isFields(video.user) ? video.user : {};
@@ -70,7 +79,13 @@ export function authorUid({ userRef, ...video }: StoredRecord): string {
 export function authorOf(fields: Readonly<Record<string, unknown>>): VideoAuthor {
   const { photo_url, photoURL, avatar, profileImage, profile_image } = fields;
   const picture = [photo_url, photoURL, avatar, profileImage, profile_image].find((value) => value != null);
-  return { avatar: String(picture ?? '').trim(), followers: followerCount(fields) };
+  return {
+    name: userName(fields),
+    handle: userHandle(fields),
+    verified: fields.verified === true || fields.isVerified === true,
+    avatar: String(picture ?? '').trim(),
+    followers: followerCount(fields),
+  };
 }
 
 function followerCount({ followersCount, followers }: Readonly<Record<string, unknown>>): number {

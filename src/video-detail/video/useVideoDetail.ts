@@ -21,7 +21,7 @@ interface Reading extends Shown {
 
 type Change<T> = T | ((current: T) => T);
 
-const NOTHING: Shown = { video: null, author: { avatar: '', followers: 0 } };
+const NOTHING: Shown = { video: null, author: authorOf({}) };
 const cache = new RecentCache<Shown>(60);
 // What one person was shown is none of the next one's business.
 onUserChange(() => cache.clear());
@@ -107,8 +107,7 @@ export function useVideoDetail(videoId: string) {
     video: reading.video,
     setVideo,
     loading: reading.loading,
-    authorAvatar: reading.author.avatar,
-    authorFollowers: reading.author.followers,
+    author: reading.author,
     setAuthorFollowers,
     isFollowing,
     setIsFollowing,
@@ -119,12 +118,13 @@ export function useVideoDetail(videoId: string) {
 
 /** Videos carry a copy of their author, which shows until the author's own record has been read. */
 function withInlineAuthor(video: StoredRecord, current: VideoAuthor): VideoAuthor {
+  if (current.name) return current;
   const inline = [video.user, video.author, video.creator, video.userData, video.authorData].find(
     (value) => value !== undefined && value !== null,
   );
   if (!isFields(inline)) return current;
-  const { avatar, followers } = authorOf(inline);
-  return { avatar: avatar || current.avatar, followers };
+  const copy = authorOf(inline);
+  return { ...copy, avatar: copy.avatar || current.avatar };
 }
 
 export type VideoDetail = ReturnType<typeof useVideoDetail>;

@@ -1,0 +1,50 @@
+import { StyleSheet, Text } from 'react-native';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
+import { dangerText } from '@/shell/theme/danger';
+import { primaryText, primaryTint } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+
+export interface VideoAction {
+  name: string;
+  icon: IconName;
+  label: string;
+  accent?: 'purple' | 'danger';
+  selected?: boolean;
+  onPress: () => unknown;
+}
+
+export function ActionButton({ name, icon, label, accent, selected = false, onPress }: VideoAction) {
+  const { theme, isDark } = useTheme();
+  const accents = { purple: primaryText(isDark), danger: dangerText(isDark) };
+  const color = accent ? accents[accent] : theme.text;
+  return (
+    <Tap
+      testID={`video-action-${name}`}
+      label={label}
+      aria-pressed={selected}
+      onPress={onPress}
+      style={[actionStyles.button, { backgroundColor: selected ? primaryTint(isDark) : theme.field }]}
+    >
+      <Icon name={icon} size={19} color={color} />
+      <Text numberOfLines={1} style={[actionStyles.label, { color: accent === 'danger' ? color : theme.text }]}>
+        {label}
+      </Text>
+    </Tap>
+  );
+}
+
+export const actionStyles = StyleSheet.create({
+  button: {
+    minWidth: 58,
+    height: 44,
+    paddingHorizontal: 14,
+    borderRadius: 22,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 7,
+  },
+  label: { fontSize: 13, fontWeight: '600' },
+});

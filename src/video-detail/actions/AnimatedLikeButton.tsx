@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { Animated, StyleSheet, Text } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { primaryText, primaryTint } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { actionStyles } from './ActionButton';
+
+interface AnimatedLikeButtonProps {
+  liked: boolean;
+  likeCount: number;
+  onLike: () => unknown;
+}
+
+/** The heart, which pops at every press. */
+export function AnimatedLikeButton({ liked, likeCount, onLike }: AnimatedLikeButtonProps) {
+  const { theme, isDark } = useTheme();
+  const [scale] = useState(() => new Animated.Value(1));
+  const color = liked ? primaryText(isDark) : theme.text;
+  const press = () => {
+    scale.setValue(1);
+    Animated.sequence([
+      Animated.spring(scale, { toValue: 1.18, speed: 30, bounciness: 8, useNativeDriver: NATIVE_DRIVER }),
+      Animated.spring(scale, { toValue: 1, speed: 24, bounciness: 6, useNativeDriver: NATIVE_DRIVER }),
+    ]).start();
+    return onLike();
+  };
+  return (
+    <Tap
+      testID="video-action-like"
+      label={uiText('Me gusta')}
+      aria-pressed={liked}
+      onPress={press}
+      style={[actionStyles.button, { backgroundColor: liked ? primaryTint(isDark) : theme.field }]}
+    >
+      <Animated.View style={{ transform: [{ scale }] }}>
+        <Icon name={liked ? 'heart' : 'heart-outline'} size={21} color={color} />
+      </Animated.View>
+      <Text style={[actionStyles.label, styles.count, { color }]}>{likeCount}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({ count: { fontVariant: ['tabular-nums'] } });

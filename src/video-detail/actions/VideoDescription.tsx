@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useKeyedText } from '@/i18n/useKeyedText';
+import { Tap } from '@/shell/controls/Tap';
+import { useTheme } from '@/shell/theme/useTheme';
+
+const LINE_HEIGHT = 21;
+const SHORT_LINES = 2;
+
+/** Two lines of a text, and the rest at a press. */
+export function VideoDescription({ description }: { description: string }) {
+  const t = useKeyedText();
+  const { theme } = useTheme();
+  const { fontScale } = useWindowDimensions();
+  const [isLong, setIsLong] = useState(false);
+  const [isOpen, setIsOpen] = useState(false);
+  const text = description.replace(/\s+/g, ' ').trim();
+  if (!text) return null;
+
+  const shortHeight = SHORT_LINES * LINE_HEIGHT * fontScale;
+  return (
+    <View style={[styles.box, { backgroundColor: theme.field }]}>
+      {/* Until its full height is known, the text is only clipped. */}
+      <View style={!isOpen && { maxHeight: shortHeight, overflow: 'hidden' }}>
+        <Text
+          numberOfLines={isLong && !isOpen ? SHORT_LINES : undefined}
+          onLayout={({ nativeEvent }) => nativeEvent.layout.height > shortHeight + 1 && setIsLong(true)}
+          style={[styles.text, { color: theme.text }]}
+        >
+          {text}
+        </Text>
+      </View>
+      {isLong && (
+        <Tap
+          label={isOpen ? t('see_less') : t('see_more')}
+          aria-expanded={isOpen}
+          onPress={() => setIsOpen(!isOpen)}
+          style={styles.toggle}
+        >
+          <Text style={[styles.toggleText, { color: theme.text }]}>{isOpen ? t('see_less') : t('see_more')}</Text>
+        </Tap>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { marginHorizontal: 16, marginTop: 16, paddingHorizontal: 14, paddingVertical: 12, borderRadius: 16 },
+  text: { flexShrink: 0, fontSize: 14, lineHeight: LINE_HEIGHT },
+  toggle: { alignSelf: 'flex-start', marginTop: 4 },
+  toggleText: { fontSize: 13, lineHeight: 20, fontWeight: '700' },
+});

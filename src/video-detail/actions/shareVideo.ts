@@ -1,0 +1,14 @@
+import { webOrigin } from '@/platform/buildSettings';
+import { errorCode } from '@/platform/errorCode';
+import { share } from '@/platform/share';
+import { updateMissionProgress } from '@/services/missionProgress';
+
+/** Offers a link to the video. A share that was completed counts towards the missions. */
+export async function shareVideo(id: string): Promise<void> {
+  try {
+    const result = await share({ message: 'Mira este video en Korvex 👇', url: `${webOrigin()}/video/${id}` });
+    if (result === 'shared') void updateMissionProgress('share');
+  } catch (error) {
+    console.warn('SHARE VIDEO ERROR:', errorCode(error));
+  }
+}

@@ -1,0 +1,26 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { useFeed } from '@/home/viewedVideos';
+import type { StoredRecord } from '@/records/storedRecord';
+import { countVideoView } from './videoViews';
+
+/** Counts each video once for as long as its page is open. */
+export function useVideoAnalytics(videoId: string, video: StoredRecord | null) {
+  const { markAsViewed } = useFeed();
+  const counts = useRef(new Map<string, Promise<void>>());
+  useEffect(() => markAsViewed(videoId), [videoId, markAsViewed]);
+
+  /** Fails when the view isn't counted: the player then asks again. */
+  const registerView = useCallback(async (): Promise<void> => {
+    if (!video || video.id !== videoId) throw new Error('Video analytics: video IDs are not synchronized.');
+    const count = counts.current.get(videoId) ?? countVideoView(video);
+    counts.current.set(videoId, count);
+    try {
+      await count;
+    } catch (error) {
+      counts.current.delete(videoId);
+      throw error;
+    }
+  }, [videoId, video]);
+
+  return { registerView };
+}

@@ -1,0 +1,21 @@
+import { useSaved } from '@/home/savedVideos';
+import { askToSignIn, showSafetyFailure } from '@/services/safety/safetyAlerts';
+import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { useStillHere } from '../useStillHere';
+
+/** Whether the signed-in person saved a video, and the change of it. */
+export function useVideoSave(videoId: string) {
+  const { uid } = useSafetyPreferences();
+  const { isSaved, toggleSaved } = useSaved();
+  const stillHere = useStillHere();
+
+  const toggleSave = async (): Promise<void> => {
+    if (!uid) return askToSignIn();
+    try {
+      await toggleSaved(videoId);
+    } catch (error) {
+      if (stillHere.current) showSafetyFailure(error);
+    }
+  };
+  return { saved: isSaved(videoId), toggleSave };
+}

@@ -1,0 +1,149 @@
+import {
+  addDoc,
+  collection,
+  deleteDoc,
+  doc,
+  getDocs,
+  limit,
+  query,
+  runTransaction,
+  serverTimestamp,
+  where,
+} from 'firebase/firestore';
+import { uiText } from '@/i18n/uiText';
+import { isRecordId } from '@/records/recordId';
+import type { StoredRecord } from '@/records/storedRecord';
+import { millisOf } from '@/records/storedTime';
+import { readRecord, recordOf } from '@/services/readRecord';
+import { requireSignedIn } from '@/services/session';
+import { db } from '@/shell/backend/firebase';
+
+const MOST_PLAYLISTS = 50;
+const SHORTEST_NAME = 2;
+
+/** Own videos of the app under a name, in the order in which they were added. */
+export interface Playlist {
+  id: string;
+  name: string;
+  ownerId: string;
+  videoIds: readonly string[];
+  videoCount: number;
+  thumbnail: string;
+  /** When it last changed, in milliseconds. */
+  changedAt: number;
+}
+
+function playlistOf(record: StoredRecord): Playlist {
+  const { id, name, ownerId, videoIds, videoCount, thumbnail, createdAt, updatedAt } = record;
+  const ids: string[] = Array.isArray(videoIds) ? videoIds.filter(isRecordId) : [];
+  return {
+    id,
+    name: String(name || 'Playlist'),
+    ownerId: String(ownerId ?? ''),
+    videoIds: ids,
+    videoCount: Number(videoCount ?? ids.length) || 0,
+    thumbnail: String(thumbnail ?? ''),
+    changedAt: millisOf(updatedAt) || millisOf(createdAt),
+  };
+}
+
+/** The signed-in person's, the last changed first. */
+export async function getMyPlaylists(count = MOST_PLAYLISTS): Promise<Playlist[]> {
+  const mine = query(collection(db, 'playlists'), where('ownerId', '==', requireSignedIn()), limit(count));
+  const playlists = (await getDocs(mine)).docs.map((snapshot) => playlistOf(recordOf(snapshot)));
+  return playlists.sort((a, b) => b.changedAt - a.changedAt);
+}
+
+export async function getPlaylist(id: string): Promise<Playlist | null> {
+  const record = await readRecord('playlists', id);
+  return record ? playlistOf(record) : null;
+}
+
+interface NewPlaylist {
+  name: string;
+  thumbnail?: string;
+  /** The first video. */
+  videoId?: string;
+}
+
+/** Gives the new playlist's id. */
+export async function createPlaylist({ name, thumbnail = '', videoId }: NewPlaylist): Promise<string> {
+  const uid = requireSignedIn();
+  const videoIds = videoId ? [videoId] : [];
+  const created = await addDoc(collection(db, 'playlists'), {
+    ownerId: uid,
+    ownerRef: doc(db, 'users', uid),
+    name: checkedName(name),
+    thumbnail,
+    videoIds,
+    videoCount: videoIds.length,
+    createdAt: serverTimestamp(),
+    updatedAt: serverTimestamp(),
+  });
+  return created.id;
+}
+
+function checkedName(name: string): string {
+  const trimmed = name.trim();
+  if (trimmed.length < SHORTEST_NAME) throw new Error(uiText('El nombre de la playlist es demasiado corto.'));
+  return trimmed;
+}
+
+type PlaylistChange = Partial<Pick<Playlist, 'name' | 'thumbnail' | 'videoIds'>>;
+
+/** Gives whether there was anything to change. Two devices may change the same playlist at once. */
+async function changePlaylist(id: string, change: (playlist: Playlist) => PlaylistChange | null): Promise<boolean> {
+  const uid = requireSignedIn();
+  if (!isRecordId(id)) throw new Error(uiText('Playlist inválida.'));
+  const reference = doc(db, 'playlists', id);
+  return runTransaction(db, async (transaction) => {
+    const stored = await transaction.get(reference);
+    if (!stored.exists()) throw new Error(uiText('La playlist no existe.'));
+    const playlist = playlistOf(recordOf(stored));
+    if (playlist.ownerId !== uid) throw new Error(uiText('No tienes permiso para modificar esta playlist.'));
+    const changes = change(playlist);
+    if (!changes) return false;
+    const { videoIds } = changes;
+    transaction.update(reference, {
+      ...changes,
+      ...(videoIds && { videoCount: videoIds.length }),
+      updatedAt: serverTimestamp(),
+    });
+    return true;
+  });
+}
+
+/** Gives false when it was in there already. The first video with a picture gives the playlist its cover. */
+export async function addVideoToPlaylist(id: string, videoId: string, thumbnail = ''): Promise<boolean> {
+  if (!isRecordId(videoId)) throw new Error(uiText('Playlist o video inválido.'));
+  return changePlaylist(id, ({ videoIds, thumbnail: cover }) =>
+    videoIds.includes(videoId) ? null : { videoIds: [...videoIds, videoId], thumbnail: cover || thumbnail },
+  );
+}
+
+/** Gives false when it wasn't in there. The cover stays. */
+export function removeVideoFromPlaylist(id: string, videoId: string): Promise<boolean> {
+  return changePlaylist(id, ({ videoIds }) =>
+    videoIds.includes(videoId) ? { videoIds: videoIds.filter((other) => other !== videoId) } : null,
+  );
+}
+
+export async function isVideoInPlaylist(id: string, videoId: string): Promise<boolean> {
+  return (await getPlaylist(id))?.videoIds.includes(videoId) ?? false;
+}
+
+export async function renamePlaylist(id: string, name: string): Promise<void> {
+  await changePlaylist(id, () => ({ name: checkedName(name) }));
+}
+
+export async function updatePlaylistThumbnail(id: string, thumbnail: string): Promise<void> {
+  await changePlaylist(id, () => ({ thumbnail }));
+}
+
+export async function deletePlaylist(id: string): Promise<void> {
+  const uid = requireSignedIn();
+  const playlist = await getPlaylist(id);
+  if (!playlist) return;
+  if (playlist.ownerId !== uid) throw new Error(uiText('No tienes permiso para eliminar esta playlist.'));
+  await deleteDoc(doc(db, 'playlists', id));
+}

@@ -1,0 +1,47 @@
+import { type RefObject, useRef, useState } from 'react';
+import { uiText } from '@/i18n/uiText';
+import { showAlert } from '@/platform/alert';
+import { errorCode } from '@/platform/errorCode';
+import { useOwnPlayer } from '@/playback/VideoProvider';
+import { showSafetyFailure } from '@/services/safety/safetyAlerts';
+import { canSeeContent } from '@/services/safety/safetyFilter';
+import type { PagePhase } from '../screen/useMinimizeDrag';
+import { useStillHere } from '../useStillHere';
+import { preparePlaylistPlayback } from './preparePlaylistPlayback';
+
+/** Plays a playlist from its first video that may be seen. The page of `videoId` follows the player there. */
+export function usePlayPlaylist(videoId: string, phase: RefObject<PagePhase>) {
+  const own = useOwnPlayer();
+  const stillHere = useStillHere();
+  const [isPreparing, setIsPreparing] = useState(false);
+  const running = useRef(false);
+
+  /** Gives whether it plays. */
+  const playPlaylist = async (playlistId: string): Promise<boolean> => {
+    if (running.current || phase.current !== 'open') return false;
+    running.current = true;
+    setIsPreparing(true);
+    try {
+      const entries = await preparePlaylistPlayback(playlistId);
+      if (!stillHere.current || phase.current !== 'open') return false;
+      const [first, ...rest] = entries.filter((entry) => canSeeContent(entry));
+      if (!first) {
+        showAlert('Playlist', uiText('No hay videos disponibles en esta playlist.'));
+        return false;
+      }
+      // It begins anew: after a pause too, and without what somebody stepped back from before.
+      own.close();
+      own.setVideo(first.id === videoId ? first : { ...first, queueAdvanced: true, queueFromId: videoId });
+      own.setPlaybackQueue(first.id, rest);
+      return true;
+    } catch (error) {
+      console.warn('PLAY PLAYLIST ERROR:', errorCode(error));
+      if (stillHere.current) showSafetyFailure(error);
+      return false;
+    } finally {
+      running.current = false;
+      setIsPreparing(false);
+    }
+  };
+  return { playPlaylist, isPreparing };
+}
