@@ -10,8 +10,8 @@ import {
   Reference,
   Timestamp,
   type Write,
-} from '../firestore/model.ts';
-import { SqliteDocumentStore } from '../firestore/store.ts';
+} from '../backend/firestore/model.ts';
+import { SqliteDocumentStore } from '../backend/firestore/store.ts';
 import { median, type Row, row } from './row.ts';
 
 const DOCUMENTS = 10_000;

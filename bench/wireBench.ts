@@ -14,8 +14,8 @@ import {
   query,
   setDoc,
 } from 'firebase/firestore';
-import type { Write } from '../firestore/model.ts';
-import { startWireServer } from '../testing/wireServer.ts';
+import type { Write } from '../backend/firestore/model.ts';
+import { startWireServer } from '../backend/testing/wireServer.ts';
 import { median, type Row, row } from './row.ts';
 
 const PROJECT = 'wire-bench';
