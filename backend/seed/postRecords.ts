@@ -5,37 +5,64 @@ import { LIKED_POSTS } from './inbox.ts';
 import { DEMO_UID, PEOPLE } from './people.ts';
 import { APPROVED, fansOf, personRef, type Records, type Seeding } from './seeding.ts';
 
+/** Where the likes of each kind of record lie, and how they name it. */
+const LIKES = {
+  posts: { collection: 'postLikes', field: 'postRef' },
+  postComments: { collection: 'commentLikes', field: 'commentRef' },
+  commentReplies: { collection: 'replyLikes', field: 'replyRef' },
+};
+
+type Likeable = keyof typeof LIKES;
+
 export function postRecords(seeding: Seeding, posts: readonly Post[]): Records {
   const records: Records = {};
   for (const post of posts) {
-    const { id, by, comments = [] } = post;
-    const likedBy = [...fansOf(id, by, post.likes), ...(LIKED_POSTS.includes(id) ? [DEMO_UID] : [])];
-    records[`posts/${id}`] = { ...postFields(seeding, post), likes: likedBy.length };
-    for (const uid of likedBy) {
-      records[`postLikes/${id}_${uid}`] = {
-        postRef: new Reference(`posts/${id}`),
-        userRef: personRef(uid),
-        createdAt: seeding.hoursAgo(post.hoursAgo / 2),
-      };
-    }
-    comments.forEach((comment, index) => {
-      const hoursAgo = post.hoursAgo * (0.9 - (0.7 * index) / comments.length);
-      const path = `postComments/${id}-${index + 1}`;
-      const { replies = [] } = comment;
-      records[path] = {
-        ...commentFields(seeding, comment, hoursAgo),
-        postRef: new Reference(`posts/${id}`),
-        replies: replies.length,
-      };
-      Object.assign(records, likesOf('commentLikes', 'commentRef', path, comment, seeding.hoursAgo(hoursAgo / 2)));
-      replies.forEach((reply, place) => {
-        const replyPath = `commentReplies/${id}-${index + 1}-${place + 1}`;
-        records[replyPath] = { ...commentFields(seeding, reply, hoursAgo * 0.8), commentRef: new Reference(path) };
-        Object.assign(records, likesOf('replyLikes', 'replyRef', replyPath, reply, seeding.hoursAgo(hoursAgo / 2)));
-      });
-    });
+    const { id, by, likes, hoursAgo } = post;
+    const likedBy = [...fansOf(id, by, likes), ...(LIKED_POSTS.includes(id) ? [DEMO_UID] : [])];
+    Object.assign(
+      records,
+      likedRecord('posts', id, postFields(seeding, post), likedBy, seeding.hoursAgo(hoursAgo / 2)),
+      commentRecords(seeding, post),
+    );
   }
   return records;
+}
+
+function commentRecords(seeding: Seeding, { id, hoursAgo, comments = [] }: Post): Records {
+  const records: Records = {};
+  const add = (kind: Likeable, recordId: string, comment: Comment, age: number, more: Fields) => {
+    const fields = { ...commentFields(seeding, comment, age), ...more };
+    const likedBy = fansOf(comment.text, comment.by, comment.likes ?? 0);
+    Object.assign(records, likedRecord(kind, recordId, fields, likedBy, seeding.hoursAgo(age / 2)));
+  };
+  comments.forEach((comment, index) => {
+    const { replies = [] } = comment;
+    const commentId = `${id}-${index + 1}`;
+    const age = hoursAgo * (0.9 - (0.7 * index) / comments.length);
+    add('postComments', commentId, comment, age, { postRef: new Reference(`posts/${id}`), replies: replies.length });
+    replies.forEach((reply, place) => {
+      const commentRef = new Reference(`postComments/${commentId}`);
+      add('commentReplies', `${commentId}-${place + 1}`, reply, age * 0.8, { commentRef });
+    });
+  });
+  return records;
+}
+
+/** The record with its count, and each like. */
+function likedRecord(
+  kind: Likeable,
+  id: string,
+  fields: Fields,
+  likedBy: readonly string[],
+  likedAt: Timestamp,
+): Records {
+  const path = `${kind}/${id}`;
+  const { collection, field } = LIKES[kind];
+  const likes = likedBy.map((uid) => [
+    `${collection}/${id}_${uid}`,
+    { [field]: new Reference(path), userRef: personRef(uid), createdAt: likedAt },
+  ]);
+  return { [path]: { ...fields, likes: likedBy.length }, ...Object.fromEntries(likes) };
 }
 
 function postFields(seeding: Seeding, post: Post): Fields {
@@ -84,25 +111,14 @@ function postFields(seeding: Seeding, post: Post): Fields {
   };
 }
 
-function commentFields(seeding: Seeding, { by, text, likes = 0 }: Comment, hoursAgo: number): Fields {
+function commentFields(seeding: Seeding, { by, text }: Comment, hoursAgo: number): Fields {
   return {
     ...APPROVED,
     userRef: personRef(by),
     text,
-    likes: fansOf(text, by, likes).length,
     createdAt: seeding.hoursAgo(hoursAgo),
     updatedAt: seeding.hoursAgo(hoursAgo),
     edited: false,
     deleted: false,
   };
-}
-
-function likesOf(collection: string, field: string, path: string, comment: Comment, createdAt: Timestamp): Records {
-  const liked = new Reference(path);
-  return Object.fromEntries(
-    fansOf(comment.text, comment.by, comment.likes ?? 0).map((uid) => [
-      `${collection}/${liked.id}_${uid}`,
-      { [field]: liked, userRef: personRef(uid), createdAt },
-    ]),
-  );
 }

@@ -4,6 +4,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { postAge } from '@/services/postAge';
 import type { PostAuthor } from '@/services/posts/post';
 import { ContentSafetyMenu } from '@/services/safety-menu/ContentSafetyMenu';
 import { Tap } from '@/shell/controls/Tap';
@@ -12,7 +13,6 @@ import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { AuthorAvatar } from './AuthorAvatar';
 import type { FeedEntry } from './feedEntry';
-import { postAge } from './postAge';
 
 export const FeedCard = memo(function FeedCard({ entry }: { entry: FeedEntry }) {
   useUiLanguage();

@@ -3,7 +3,9 @@ import type * as Native from './localMedia';
 export const isLocalMedia: typeof Native.isLocalMedia = (address) => address.startsWith('blob:');
 
 export const openLocalMedia: typeof Native.openLocalMedia = async (address) => {
-  const blob = await (await fetch(address)).blob();
+  const response = await fetch(address);
+  if (!response.ok) throw new Error('media-unavailable');
+  const blob = await response.blob();
   return {
     size: blob.size,
     type: blob.type,
@@ -13,7 +15,7 @@ export const openLocalMedia: typeof Native.openLocalMedia = async (address) => {
 };
 
 // `fetch` tells nothing of how far an upload has come.
-function put(blob: Blob, to: string, { contentType, onProgress }: Native.SendOptions): Promise<number> {
+function put(blob: Blob, to: string, { contentType, onProgress, signal }: Native.SendOptions): Promise<number> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
     request.open('PUT', to);
@@ -21,6 +23,8 @@ function put(blob: Blob, to: string, { contentType, onProgress }: Native.SendOpt
     request.upload.onprogress = ({ loaded, total }) => onProgress?.(loaded / total);
     request.onload = () => resolve(request.status);
     request.onerror = () => reject(new TypeError('Network request failed'));
+    request.onabort = () => reject(new DOMException('Aborted', 'AbortError'));
+    signal?.addEventListener('abort', () => request.abort());
     request.send(blob);
   });
 }

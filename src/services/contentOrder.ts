@@ -3,7 +3,7 @@ interface Listed {
 }
 
 /** Each id once, the first of its kind; items without an id are left out. */
-function eachOnce<T extends Listed>(items: readonly (T | undefined)[]): T[] {
+export function eachOnce<T extends Listed>(items: readonly (T | undefined)[]): T[] {
   const byId = new Map<unknown, T>();
   for (const item of items) if (item?.id && !byId.has(item.id)) byId.set(item.id, item);
   return [...byId.values()];

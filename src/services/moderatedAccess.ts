@@ -34,12 +34,16 @@ export function authorContentQuery(source: CollectionReference, uid: string, ...
     : moderatedQuery(source, byAuthor, ...constraints);
 }
 
+type Changes = UpdateData<Record<string, unknown>>;
+
 /** Updates a record and, when that changes what others see of it, sends it back to review. */
-export async function updateModeratedDocument(
-  document: DocumentReference,
-  changes: UpdateData<Record<string, unknown>>,
-): Promise<void> {
+export async function updateModeratedDocument(document: DocumentReference, changes: Changes): Promise<void> {
+  await updateDoc(document, withReview(document, changes));
+}
+
+/** The same changes for a transaction: with the request for a review, if they need one. */
+export function withReview(document: DocumentReference, changes: Changes): Changes {
   const isNewContent = Object.keys(changes).some((name) => CONTENT_KEYS.includes(name.split('.', 1)[0] ?? ''));
   const needsReview = isNewContent && isModeratedCollection(document.parent.path);
-  await updateDoc(document, needsReview ? { ...changes, moderation: { status: 'pending' } } : changes);
+  return needsReview ? { ...changes, moderation: { status: 'pending' } } : changes;
 }

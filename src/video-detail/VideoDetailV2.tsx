@@ -9,6 +9,7 @@ import { VideoPlayer } from '@/playback/video-player/VideoPlayer';
 import { isRecordId } from '@/records/recordId';
 import { useTheme } from '@/shell/theme/useTheme';
 import { creatorNameOf } from './creator/creatorName';
+import { useVideoAnalytics } from './engagement/useVideoAnalytics';
 import { detailGeometry } from './screen/detailGeometry';
 import { frameMotion } from './screen/frameMotion';
 import { MoveCover } from './screen/MoveCover';
@@ -35,6 +36,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
 
   const detail = useVideoDetail(id);
   const { video: record, readError } = detail;
+  const { registerView } = useVideoAnalytics(id, record);
   const moveTo = useCallback(
     (target: string) => {
       phase.current = 'moving';
@@ -110,7 +112,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   const countView = async () => {
     // Refused until the page, its record and the player agree: the player asks again.
     if (!record || !player.isLoaded || phase.current !== 'open') throw new Error('Video view: source is not ready.');
-    await Promise.resolve();
+    await registerView();
   };
 
   return (

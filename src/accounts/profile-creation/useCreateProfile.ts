@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
-import { type ImageWish, pickImage } from '@/platform/imagePicker';
+import { type ImageWish, pickImage } from '@/platform/mediaPicker';
 import type { ProfileDraft, ProfileProblem } from './profileProblem';
 import { saveProfile } from './saveProfile';
 import { useProfileDraft } from './useProfileDraft';

@@ -92,7 +92,7 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
 
   return (
     <View style={styles.window}>
-      <Pressable aria-label={uiText('Cerrar')} role="button" onPress={onClose} style={styles.backdrop} />
+      <Pressable aria-label={uiText('Cerrar')} role="button" tabIndex={-1} onPress={onClose} style={styles.backdrop} />
       <View
         style={[
           styles.card,

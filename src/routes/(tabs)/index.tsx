@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
-
-export default function TabsRoute() {
-  return <ComingScreen />;
-}
+export { HomeScreen as default } from '@/home/HomeScreen';

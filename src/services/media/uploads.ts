@@ -5,6 +5,10 @@ import { auth, storage } from '@/shell/backend/firebase';
 import { safetyRequest } from '../safety/safetyRequest';
 import { requireSameUser } from '../session';
 import { reviewProfilePicture } from './profileMedia';
+import { whileMoving } from './whileMoving';
+
+/** How long nothing may arrive, the backend's answer included. */
+const STANDSTILL_MS = 60_000;
 
 interface UploadOptions {
   contentType?: string;
@@ -31,7 +35,16 @@ export async function uploadQuarantinedMedia(
 
   const request = { action: 'beginUpload', size, contentType, label: label.slice(0, 30) };
   const grant = (await safetyRequest(request)) as { uploadUrl: string; uri: string };
-  const status = await media.send(grant.uploadUrl, { contentType, onProgress });
+  const status = await whileMoving(STANDSTILL_MS, (moved, signal) =>
+    media.send(grant.uploadUrl, {
+      contentType,
+      signal,
+      onProgress(part) {
+        moved();
+        onProgress?.(part);
+      },
+    }),
+  );
   if (status < 200 || status > 299) throw new Error('media-upload-failed');
   requireSameUser(uid);
 

@@ -1,3 +1,4 @@
+import { doc, runTransaction } from 'firebase/firestore';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { type Fields, Reference } from '../../../backend/firestore/model';
@@ -58,6 +59,18 @@ describe('a like', () => {
     expect(await like).toBe(true);
     expect(stored('posts/p')?.likes).toBe(41);
     expect(notices()).toHaveLength(1);
+  });
+
+  test('counts beside that of somebody else at the same time', async () => {
+    const dan = await backend.signIn('dan');
+    const post = doc(dan.db, 'posts/p');
+    const like = runTransaction(dan.db, async (transaction) => {
+      const likes = (await transaction.get(post)).get('likes') + 1;
+      transaction.set(doc(dan.db, 'postLikes/p_dan'), { postRef: post, userRef: doc(dan.db, 'users/dan') });
+      transaction.update(post, { likes });
+    });
+    await Promise.all([like, togglePostLike('p')]);
+    expect(stored('posts/p')?.likes).toBe(7);
   });
 
   test('pressed twice at once leaves the counter in step with the marks', async () => {

@@ -56,6 +56,11 @@ export function ReportSheet({ sheet, type = 'video', onSubmit, onClose, extraCon
   const { reason, busy, choose, send, reset } = useReportForm(sheet, onSubmit);
   const { title, subtitle } = TEXTS[type];
   const close = () => sheet.close();
+  const chooseAndGrow = (label: string) => {
+    choose(label);
+    // Makes room for what stands below the reasons.
+    sheet.snapTo(1);
+  };
   return (
     <Sheet
       sheet={sheet}
@@ -83,7 +88,14 @@ export function ReportSheet({ sheet, type = 'video', onSubmit, onClose, extraCon
       <Text style={[styles.label, { color: theme.secondaryText }]}>{uiText('Motivo de la denuncia')}</Text>
       <View role="radiogroup" aria-label={uiText('Motivo de la denuncia')} style={styles.reasons}>
         {REPORT_REASONS.map(({ id, label }) => (
-          <ReasonLine key={id} id={id} label={label} chosen={label === reason} disabled={busy} onChoose={choose} />
+          <ReasonLine
+            key={id}
+            id={id}
+            label={label}
+            chosen={label === reason}
+            disabled={busy}
+            onChoose={chooseAndGrow}
+          />
         ))}
       </View>
       {extraContent}

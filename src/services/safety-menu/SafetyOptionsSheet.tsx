@@ -1,10 +1,10 @@
-import { useRef } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { OptionsSection } from '@/shell/sheets/OptionsSection';
 import type { OpenedSheet } from '@/shell/sheets/openSheet';
 import { Sheet } from '@/shell/sheets/Sheet';
+import { useChoice } from '@/shell/sheets/useChoice';
 import { ShieldNote } from '../report/ShieldNote';
 import { useSafetyPreferences } from '../safety/useSafetyPreferences';
 import type { SafetySubject } from './safetyMenu';
@@ -15,14 +15,8 @@ const OUTSIDE_NOTE =
 
 export function SafetyOptionsSheet({ subject, sheet, onClose }: OpenedSheet & { subject: SafetySubject }) {
   useUiLanguage();
-  const chosen = useRef(false);
+  const choose = useChoice(sheet);
   const options = safetyOptions(subject, useSafetyPreferences());
-  const choose = (action: () => unknown) => {
-    // A second option pressed while the sheet leaves is not meant.
-    if (chosen.current) return;
-    chosen.current = true;
-    sheet.close(action);
-  };
   return (
     <Sheet sheet={sheet} label={uiText('Seguridad y preferencias')} onClose={onClose}>
       <OptionsHeader title="Seguridad y preferencias" onClose={() => sheet.close()} />

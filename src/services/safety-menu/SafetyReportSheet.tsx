@@ -9,7 +9,7 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { ReportSheet, type ReportType } from '../report/ReportSheet';
 import type { SafetyTarget } from '../safety/safetyTarget';
 import { useSafetyPreferences } from '../safety/useSafetyPreferences';
-import { reportAndSpare, spareText } from './reportAndSpare';
+import { reportAndSpare, spareText, thankForReport } from './reportAndSpare';
 import type { SafetySubject } from './safetyMenu';
 
 const TYPES: Record<SafetyTarget['kind'], ReportType> = {
@@ -22,18 +22,28 @@ const TYPES: Record<SafetyTarget['kind'], ReportType> = {
   profile: 'channel',
 };
 
+interface SafetyReportSheetProps extends OpenedSheet {
+  subject: SafetySubject;
+  onSent?: () => void;
+}
+
 /** A report that can also spare the person what it is about. */
-export function SafetyReportSheet({ subject, sheet, onClose }: OpenedSheet & { subject: SafetySubject }) {
+export function SafetyReportSheet({ subject, onSent, sheet, onClose }: SafetyReportSheetProps) {
   useUiLanguage();
   const { theme } = useTheme();
   const { uid } = useSafetyPreferences();
   const [spare, setSpare] = useState(false);
   const text = spareText(subject, uid);
+  const send = async (reason: string) => {
+    await reportAndSpare(subject, reason, spare);
+    if (onSent) onSent();
+    else thankForReport(subject);
+  };
   return (
     <ReportSheet
       sheet={sheet}
       type={TYPES[subject.target.kind]}
-      onSubmit={(reason) => reportAndSpare(subject, reason, spare)}
+      onSubmit={send}
       onClose={onClose}
       extraContent={
         text && (

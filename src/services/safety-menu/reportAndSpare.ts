@@ -11,14 +11,16 @@ export function spareText({ target, ownerId }: SafetySubject, uid: string | null
 }
 
 export async function reportAndSpare({ target, ownerId }: SafetySubject, reason: string, spare: boolean) {
-  const isOutside = target.kind === 'youtube';
   await reportContent(target, reason);
-  if (spare && isOutside) await hideYouTubeVideo(target.id);
+  if (spare && target.kind === 'youtube') await hideYouTubeVideo(target.id);
   else if (spare && ownerId) await blockVeskUser(ownerId, true, reason);
+}
+
+export function thankForReport({ target }: SafetySubject): void {
   showAlert(
     uiText('Reporte enviado'),
     uiText(
-      isOutside
+      target.kind === 'youtube'
         ? 'Administración revisará tu reporte en Korvex. No se envió a YouTube.'
         : 'Administración revisará tu reporte de forma confidencial.',
     ),

@@ -14,7 +14,7 @@ export function openSafetyMenu(subject: SafetySubject): Promise<void> {
   return openSheet(async () => (await import('./SafetyOptionsSheet')).SafetyOptionsSheet, { subject });
 }
 
-/** Opens the report at once, for menus that have an option of their own for it. */
-export function openReport(subject: SafetySubject): Promise<void> {
-  return openSheet(async () => (await import('./SafetyReportSheet')).SafetyReportSheet, { subject });
+/** Opens the report at once, for menus that have an option of their own for it. `onSent` replaces the usual thanks. */
+export function openReport(subject: SafetySubject, onSent?: () => void): Promise<void> {
+  return openSheet(async () => (await import('./SafetyReportSheet')).SafetyReportSheet, { subject, onSent });
 }

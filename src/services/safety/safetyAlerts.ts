@@ -13,6 +13,6 @@ export function showSafetyFailure(error: unknown): void {
   else showAlert(uiText('No se pudo completar'), uiText('Comprueba tu conexión e inténtalo de nuevo.'));
 }
 
-function askToSignIn(): void {
+export function askToSignIn(): void {
   showAlert(uiText('Inicia sesión'), uiText('Inicia sesión para continuar.'));
 }

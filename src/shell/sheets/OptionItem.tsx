@@ -5,6 +5,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { dangerTint } from '@/shell/theme/danger';
+import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 export interface Option {
@@ -13,6 +14,8 @@ export interface Option {
   subtitle?: string;
   /** For what deletes or warns. */
   color?: string;
+  /** For what is switched on already. */
+  selected?: boolean;
   /** An option that can't be taken here has none, and isn't shown. */
   onPress?: () => unknown;
 }
@@ -22,12 +25,14 @@ export function OptionItem({
   title,
   subtitle,
   color,
+  selected = false,
   onPress,
   showDivider = true,
 }: Option & { showDivider?: boolean }) {
   useUiLanguage();
   const { theme, isDark } = useTheme();
-  const tile = { backgroundColor: color ? dangerTint(isDark) : theme.field, borderColor: theme.border };
+  const tint = color ? dangerTint(isDark) : selected ? primaryTint(isDark) : theme.field;
+  const accent = primaryText(isDark);
   return (
     <>
       <Tap
@@ -37,14 +42,18 @@ export function OptionItem({
         style={[styles.line, { backgroundColor: theme.background }]}
         pressedStyle={{ backgroundColor: theme.field }}
       >
-        <View style={[styles.tile, tile]}>
-          <Icon name={icon} size={21} color={color ?? theme.text} />
+        <View style={[styles.tile, { backgroundColor: tint, borderColor: theme.border }]}>
+          <Icon name={icon} size={21} color={color ?? (selected ? accent : theme.text)} />
         </View>
         <View style={styles.texts}>
           <Text style={[styles.title, { color: color ?? theme.text }]}>{uiText(title)}</Text>
           {subtitle ? <Text style={[styles.subtitle, { color: theme.secondaryText }]}>{uiText(subtitle)}</Text> : null}
         </View>
-        <Icon name="chevron-forward" size={17} color={theme.secondaryText} />
+        <Icon
+          name={selected ? 'checkmark' : 'chevron-forward'}
+          size={17}
+          color={selected ? accent : theme.secondaryText}
+        />
       </Tap>
       {showDivider && <View style={[styles.divider, { backgroundColor: theme.border }]} />}
     </>

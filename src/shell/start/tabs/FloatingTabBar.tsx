@@ -35,15 +35,15 @@ const COLORS = {
 
 /** Hidden, it draws nothing but stays mounted. */
 export function FloatingTabBar(props: BottomTabBarProps) {
-  return useTheme().tabBarVisible && <TabBar {...props} />;
+  const unread = useUnreadBadge();
+  return useTheme().tabBarVisible && <TabBar {...props} unread={unread} />;
 }
 
-function TabBar({ state, emitter, navigateToTab }: BottomTabBarProps) {
+function TabBar({ state, emitter, navigateToTab, unread }: BottomTabBarProps & { unread: string }) {
   useUiLanguage();
   const { resolvedMode, isDark } = useTheme();
   const { tablet } = useAppLayout();
   const insets = useSafeAreaInsets();
-  const unread = useUnreadBadge();
   const entrance = useEntrance();
 
   const colors = COLORS[resolvedMode];

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Tap } from '@/shell/controls/Tap';
+import { useTheme } from '@/shell/theme/useTheme';
+import { videoTitleStyles } from './cardStyles';
+import { VideoCardOptions } from './VideoCardOptions';
+
+interface VideoCardHeadingProps {
+  title: string;
+  compact?: boolean;
+  /** Opens the video. */
+  onPress?: () => unknown;
+  onMore?: () => unknown;
+  /** Stands in place of the options button. */
+  action?: ReactNode;
+}
+
+/** The title of a video card, with its options beside it. */
+export function VideoCardHeading({ title, compact = false, onPress, onMore, action }: VideoCardHeadingProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const look = videoTitleStyles[compact ? 'compact' : 'regular'];
+  const area = [styles.area, { minHeight: 2 * look.lineHeight }];
+  const text = (
+    <Text numberOfLines={2} style={[look, { color: theme.text }]}>
+      {title}
+    </Text>
+  );
+  return (
+    <View style={styles.line}>
+      {onPress ? (
+        <Tap label={uiText('Reproducir ') + title} onPress={onPress} style={area}>
+          {text}
+        </Tap>
+      ) : (
+        <View style={area}>{text}</View>
+      )}
+      {action ?? (onMore && <VideoCardOptions onPress={onMore} />)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: 2 },
+  area: { flex: 1, minWidth: 0, justifyContent: 'center' },
+});

@@ -1,0 +1,10 @@
+import type { TextStyle, ViewStyle } from 'react-native';
+
+/** Every video of the app is shown behind a picture of this shape. */
+export const videoThumbnailStyle = { borderRadius: 12, overflow: 'hidden', aspectRatio: 16 / 9 } satisfies ViewStyle;
+
+export const videoTitleStyles = {
+  regular: { fontSize: 16, lineHeight: 21, fontWeight: '700', letterSpacing: -0.2 },
+  compact: { fontSize: 13, lineHeight: 18, fontWeight: '700', letterSpacing: -0.18 },
+  detail: { fontSize: 19, lineHeight: 25, fontWeight: '700', letterSpacing: -0.25 },
+} satisfies Record<string, TextStyle>;

@@ -1,0 +1,75 @@
+import { onAuthStateChanged } from 'firebase/auth';
+import { useEffect, useSyncExternalStore } from 'react';
+import { readKey, writeKey } from '@/platform/keyValueStore';
+import { auth } from '@/shell/backend/firebase';
+
+/** What the signed-in person wants to see less of. Kept on this device only. */
+interface ContentPreferences {
+  uid: string | null;
+  /** The stored choice is known. */
+  ready: boolean;
+  lessFootball: boolean;
+  /** A change is being stored. */
+  busy: boolean;
+}
+
+const KEY = 'korvex.content-preferences.v1.';
+
+let preferences: ContentPreferences = { uid: null, ready: false, lessFootball: false, busy: false };
+let isStarted = false;
+/** Grows with every sign-in and sign-out: what belongs to an earlier one is dropped. */
+let generation = 0;
+const listeners = new Set<() => void>();
+
+function publish(changes: Partial<ContentPreferences>): void {
+  preferences = { ...preferences, ...changes };
+  for (const listener of listeners) listener();
+}
+
+export function startContentPreferences(): void {
+  if (isStarted) return;
+  isStarted = true;
+  onAuthStateChanged(auth, async (user) => {
+    generation += 1;
+    const mine = generation;
+    publish({ uid: user?.uid ?? null, ready: !user, lessFootball: false, busy: false });
+    if (!user) return;
+    const lessFootball = await readChoice(user.uid).catch(() => false);
+    if (mine === generation) publish({ ready: true, lessFootball });
+  });
+}
+
+async function readChoice(uid: string): Promise<boolean> {
+  const stored: { lessFootball?: unknown } | null = JSON.parse((await readKey(KEY + uid)) ?? 'null');
+  return stored?.lessFootball === true;
+}
+
+export function getContentPreferences(): ContentPreferences {
+  return preferences;
+}
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export function useContentPreferences(): ContentPreferences {
+  useEffect(startContentPreferences, []);
+  return useSyncExternalStore(subscribe, getContentPreferences, getContentPreferences);
+}
+
+/** A second change while one is being stored is not taken. */
+export async function setLessFootball(lessFootball: boolean): Promise<void> {
+  const { uid, ready, busy } = preferences;
+  if (!uid || !ready || uid !== auth.currentUser?.uid) throw new Error('session-not-ready');
+  if (busy) return;
+  const mine = generation;
+  publish({ busy: true });
+  try {
+    await writeKey(KEY + uid, JSON.stringify({ lessFootball }));
+    if (mine !== generation) throw new Error('session-changed');
+    publish({ lessFootball });
+  } finally {
+    if (mine === generation) publish({ busy: false });
+  }
+}

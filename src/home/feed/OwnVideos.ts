@@ -1,0 +1,141 @@
+import {
+  collection,
+  getDocsFromServer,
+  limit,
+  orderBy,
+  type QueryDocumentSnapshot,
+  startAfter,
+} from 'firebase/firestore';
+import { errorCode } from '@/platform/errorCode';
+import { withDeadline } from '@/services/deadline';
+import { moderatedQuery } from '@/services/moderatedAccess';
+import { recordOf } from '@/services/readRecord';
+import { filterAudience } from '@/services/safety/audience';
+import { db } from '@/shell/backend/firebase';
+import { buildSmartFeed, refreshFeedSeed } from '../smartFeed';
+import { viewedVideos } from '../viewedVideos';
+import { FeedPart } from './FeedPart';
+import { formatPage, type VideoListItem } from './videoListItem';
+
+const FIRST_PAGE = 25;
+const NEXT_PAGE = 15;
+const READ_TIMEOUT = 20_000;
+
+interface OwnVideosState {
+  /** Ranked. One list for all tabs. */
+  items: readonly VideoListItem[];
+  loading: boolean;
+  loadingMore: boolean;
+  refreshing: boolean;
+  hasMore: boolean;
+  /** The last first page didn't come: an empty list says nothing then. */
+  failed: boolean;
+  /** How often somebody asked for a new feed and got one. */
+  refreshes: number;
+}
+
+const START: OwnVideosState = {
+  items: [],
+  loading: true,
+  loadingMore: false,
+  refreshing: false,
+  hasMore: true,
+  failed: false,
+  refreshes: 0,
+};
+
+/** Pages the approved own videos, the newest first, and ranks each page. One load runs at a time. */
+export class OwnVideos extends FeedPart<OwnVideosState> {
+  /** Comes first in the pages to come. */
+  favouriteCategory: string | null = null;
+
+  #isBusy = false;
+  /** Answers that belong to an earlier one are dropped. */
+  #generation = 0;
+  #last: QueryDocumentSnapshot | undefined;
+
+  constructor() {
+    super(START);
+  }
+
+  get isBusy(): boolean {
+    return this.#isBusy;
+  }
+
+  readonly open = (): (() => void) => {
+    void this.refresh();
+    return () => {
+      this.#generation += 1;
+      this.#isBusy = false;
+    };
+  };
+
+  /** Gives true when a new first page is there. `force`: with a new order, and the person sees that it loads. */
+  async refresh(force = false): Promise<boolean> {
+    if (this.#isBusy) return false;
+    const isCurrent = this.#begin();
+    this.publish(force ? { refreshing: true } : { loading: this.state().items.length === 0 });
+    if (force) refreshFeedSeed();
+    try {
+      const { records, last, isFull } = await readPage(FIRST_PAGE);
+      if (!isCurrent()) return false;
+      const items = this.#rank(formatPage(records));
+      this.#last = last;
+      const refreshes = this.state().refreshes + Number(force);
+      this.publish({ items, refreshes, hasMore: isFull, failed: false });
+      console.info('📦 HOME FIRST PAGE', { kept: items.length, hasMore: isFull, cursor: last?.id });
+      return true;
+    } catch (error) {
+      console.warn('❌ HOME FIRST PAGE ERROR:', errorCode(error));
+      if (isCurrent()) this.publish({ failed: true });
+      return false;
+    } finally {
+      if (isCurrent()) this.#end({ loading: false, refreshing: false });
+    }
+  }
+
+  async loadMore(): Promise<void> {
+    if (this.#isBusy || !this.state().hasMore || !this.#last) return;
+    const isCurrent = this.#begin();
+    this.publish({ loadingMore: true });
+    try {
+      const { records, last, isFull } = await readPage(NEXT_PAGE, this.#last);
+      if (!isCurrent()) return;
+      const { items } = this.state();
+      const known = new Set(items.map(({ id }) => id));
+      const added = this.#rank(formatPage(records).filter(({ id }) => !known.has(id)));
+      this.#last = last ?? this.#last;
+      this.publish({ items: added.length > 0 ? [...items, ...added] : items, hasMore: isFull });
+      console.info('📦 HOME NEXT PAGE', { added: added.length, hasMore: isFull, cursor: last?.id });
+    } catch (error) {
+      console.warn('❌ HOME NEXT PAGE ERROR:', errorCode(error));
+    } finally {
+      if (isCurrent()) this.#end({ loadingMore: false });
+    }
+  }
+
+  #begin(): () => boolean {
+    this.#isBusy = true;
+    this.#generation += 1;
+    const generation = this.#generation;
+    return () => generation === this.#generation;
+  }
+
+  #end(changes: Partial<OwnVideosState>): void {
+    this.#isBusy = false;
+    this.publish(changes);
+  }
+
+  #rank(items: readonly VideoListItem[]): VideoListItem[] {
+    return buildSmartFeed(items, this.favouriteCategory, viewedVideos().viewedVideoIds);
+  }
+}
+
+/** Whether there are more pages, and where they begin, follows from what the query found, not from what is left of it. */
+async function readPage(size: number, after?: QueryDocumentSnapshot) {
+  const newest = moderatedQuery(collection(db, 'publicaciones'), orderBy('createdAt', 'desc'));
+  const page = moderatedQuery(newest, ...(after ? [startAfter(after)] : []), limit(size));
+  // Offline the plain read answers with an empty list.
+  const { docs } = await withDeadline(getDocsFromServer(page), READ_TIMEOUT, 'feed-read-timeout');
+  return { records: await filterAudience(docs.map(recordOf)), last: docs.at(-1), isFull: docs.length === size };
+}

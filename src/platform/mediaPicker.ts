@@ -1,0 +1,52 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { launchImageLibraryAsync, requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
+
+export interface ImageWish {
+  /** Width to height of the part that is kept. */
+  aspect: [number, number];
+  /** From 0 to 1. */
+  quality: number;
+}
+
+/** The address of a local file, or why there is none. */
+export type PickedImage = { uri: string } | 'cancelled' | 'refused';
+
+export interface PickedVideo {
+  uri: string;
+  /** Such as "video/mp4", where the device tells. */
+  type?: string;
+  /** In milliseconds, where the device tells. */
+  duration?: number;
+}
+
+/** Enough for every place where pictures are shown, and far below what uploads may weigh. */
+const LONGEST_SIDE = 1600;
+
+/** Has the person choose a picture and the part of it to keep. */
+export async function pickImage({ aspect, quality }: ImageWish): Promise<PickedImage> {
+  const { granted } = await requestMediaLibraryPermissionsAsync();
+  if (!granted) return 'refused';
+  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'], allowsEditing: true, aspect, quality });
+  const uri = assets?.[0]?.uri;
+  return uri ? { uri } : 'cancelled';
+}
+
+/** A whole picture as a JPEG of moderate size. Gives null when the person chose none. */
+export async function pickWholeImage(): Promise<string | null> {
+  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'], quality: 1 });
+  const picked = assets?.[0];
+  if (!picked) return null;
+  const image = ImageManipulator.manipulate(picked.uri);
+  if (Math.max(picked.width, picked.height) > LONGEST_SIDE) {
+    image.resize(picked.width > picked.height ? { width: LONGEST_SIDE } : { height: LONGEST_SIDE });
+  }
+  const { uri } = await (await image.renderAsync()).saveAsync({ format: SaveFormat.JPEG, compress: 0.85 });
+  return uri;
+}
+
+/** Gives null when the person chose none. */
+export async function pickVideo(): Promise<PickedVideo | null> {
+  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['videos'], quality: 1 });
+  const video = assets?.[0];
+  return video ? { uri: video.uri, type: video.mimeType, duration: video.duration ?? undefined } : null;
+}

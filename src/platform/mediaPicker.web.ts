@@ -1,0 +1,49 @@
+import type * as Native from './mediaPicker';
+
+/** Enough for every place where pictures are shown, and far below what uploads may weigh. */
+const LONGEST_SIDE = 1600;
+
+export const pickImage: typeof Native.pickImage = async ({ aspect: [across, down], quality }) => {
+  const file = await chooseFile('image/*');
+  return file ? { uri: await smallImage(file, quality, across / down) } : 'cancelled';
+};
+
+export const pickWholeImage: typeof Native.pickWholeImage = async () => {
+  const file = await chooseFile('image/*');
+  return file && smallImage(file, 0.85);
+};
+
+export const pickVideo: typeof Native.pickVideo = async () => {
+  const file = await chooseFile('video/*');
+  return file && { uri: URL.createObjectURL(file), type: file.type };
+};
+
+function chooseFile(accept: string): Promise<File | null> {
+  return new Promise((resolve) => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = accept;
+    input.onchange = () => resolve(input.files?.[0] ?? null);
+    input.oncancel = () => resolve(null);
+    input.click();
+  });
+}
+
+/** A JPEG of the picture. Browsers have no cropping dialog: for an aspect, the middle is kept. */
+async function smallImage(file: File, quality: number, aspect?: number): Promise<string> {
+  const image = await createImageBitmap(file);
+  const width = aspect ? Math.min(image.width, image.height * aspect) : image.width;
+  const height = aspect ? width / aspect : image.height;
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height));
+  const canvas = new OffscreenCanvas(Math.round(width * scale), Math.round(height * scale));
+  const context = canvas.getContext('2d');
+  if (!context) throw new Error('IMAGE_NOT_READABLE');
+  // What is see-through would turn black.
+  context.fillStyle = '#FFFFFF';
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  const left = (image.width - width) / 2;
+  const top = (image.height - height) / 2;
+  context.drawImage(image, left, top, width, height, 0, 0, canvas.width, canvas.height);
+  image.close();
+  return URL.createObjectURL(await canvas.convertToBlob({ type: 'image/jpeg', quality }));
+}
