@@ -361,6 +361,9 @@ const newComment = { postRef: post, userRef: bo, text: 'Sí', createdAt: now };
 const newFollow = { followerId: 'bo', followingId: 'pia' };
 const newNotice = { recipientId: 'ana', senderId: 'bo', type: 'like', read: false, createdAt: now };
 const newMessage = { text: 'Hola', senderId: 'cleo', createdAt: now };
+const lastMessage = { lastMessage: 'Hola', lastMessageAt: now, updatedAt: now, lastSenderId: 'cleo' };
+const newQuestion = { text: 'Ayuda', sender: 'user', createdAt: now };
+const boLikesIt = { likedBy: join('bo'), likesCount: plus(1) };
 const boLikes = put('postLikes/open_bo', { userRef: bo, postRef: post });
 
 test.each<Case>([
@@ -376,7 +379,7 @@ test.each<Case>([
   [
     'like a comment of a video',
     'bo',
-    edit('publicaciones/video/comments/first', { likedBy: join('bo'), likesCount: plus(1) }),
+    edit('publicaciones/video/comments/first', boLikesIt),
     put('notifications/new', { ...newNotice, type: 'comment_like', commentId: 'first' }),
   ],
   [
@@ -394,6 +397,7 @@ test.each<Case>([
     put('notifications/new', { ...newNotice, recipientId: 'pia', type: 'follow' }),
   ],
   ['follow with a whole list', 'bo', edit('users/ana', { followers: ['cleo', { id: 'dan' }, 'bo'] })],
+  ['follow beside an entry of an older form', 'dan', edit('users/ana', { followers: join('dan') })],
   ['unfollow with an entry of an older form', 'dan', edit('users/ana', { followers: ['cleo'] })],
   [
     'take an own comment away',
@@ -430,11 +434,13 @@ test.each<Case>([
   ['date a post back', 'bo', put('posts/new', { ...newPost, createdAt: new Timestamp(1) })],
   ['start with views', 'bo', put('posts/new', { ...newPost, views: 1000 })],
   ['start with likes', 'bo', put('publicaciones/new', { ...newPost, likedBy: ['ana'] })],
+  ['bring a played file along', 'bo', put('publicaciones/new', { ...newPost, compressedVideo: 'https://x' })],
   ['use an id that is none', 'bo', put('posts/a.b', newPost)],
 
   ['count five views', 'bo', edit('publicaciones/video', { views: plus(5) })],
   ['count two views in one commit', 'bo', ...Array(2).fill(edit('publicaciones/video', { views: plus(1) }))],
   ['go below zero', 'bo', edit('publicaciones/video', { saved: plus(-1) })],
+  ['pretend a change', 'bo', edit('posts/open', { updatedAt: now })],
   ['drop a counter', 'ana', put('posts/open', { userRef: ana, text: 'Hola', moderation: pending })],
   ['raise the likes of an own post', 'ana', edit('posts/open', { likes: 1000 })],
   ['count a like without its mark', 'bo', edit('posts/open', { likes: plus(1) })],
@@ -460,11 +466,25 @@ test.each<Case>([
   ['drop the likes of others', 'bo', edit('publicaciones/video', { likedBy: ['bo'] })],
   ['stand in a list twice', 'bo', edit('publicaciones/video', { likedBy: join(bo, 'bo') })],
   ['turn a list into something else', 'bo', edit('users/ana', { followers: 'bo' })],
+  ['follow twice', 'bo', edit('users/ana', { followers: ['cleo', { id: 'dan' }, 'bo', 'bo'] })],
   ['like a comment without counting it', 'bo', edit('publicaciones/video/comments/first', { likedBy: join('bo') })],
 
   ['comment uncounted', 'bo', put('postComments/new', newComment)],
   ['count a comment that is none', 'bo', edit('posts/open', { comments: plus(1) })],
-  ['comment where it is closed', 'bo', put('publicaciones/quiet/comments/new', { userId: 'bo', createdAt: now })],
+  ['comment on a closed video', 'bo', put('publicaciones/quiet/comments/new', { userId: 'bo', createdAt: now })],
+  [
+    'comment on a closed post',
+    'bo',
+    put('postComments/new', { ...newComment, postRef: new Reference('posts/quiet') }),
+    edit('posts/quiet', { comments: plus(1) }),
+  ],
+  [
+    'count half a comment',
+    'ana',
+    remove('postComments/first'),
+    put('postComments/new', { ...newComment, userRef: ana }),
+    edit('posts/open', { comments: plus(0.5) }),
+  ],
   [
     'open the comments and comment at once',
     'ana',
@@ -472,6 +492,9 @@ test.each<Case>([
     put('publicaciones/quiet/comments/new', { userId: 'ana', createdAt: now }),
   ],
   ['comment on what they may not see', 'bo', put('publicaciones/pias/comments/new', { userId: 'bo', createdAt: now })],
+  ['change an approved comment', 'ana', edit('postComments/first', { text: 'No' })],
+  ['like a comment that is hidden from them', 'bo', edit('publicaciones/pias/comments/first', boLikesIt)],
+  ['bring a comment back', 'ana', edit('postComments/removed', { deleted: false, moderation: pending })],
   ['move a comment', 'ana', edit('postComments/first', { postRef: new Reference('posts/fans') })],
   [
     'take the same comment away twice',
@@ -486,7 +509,9 @@ test.each<Case>([
   ['choose their followers', 'ana', edit('users/ana', { followers: join('bo') })],
   ['change the record of another', 'bo', edit('users/ana', { display_name: 'Bo' })],
   ['make a record for another', 'bo', put('users/dan', { followers: ['bo'] })],
-  ['make another follow them', 'bo', put('follows/ana_bo', { followerId: 'ana', followingId: 'bo' })],
+  ['make another follow them', 'bo', put('follows/ana_bo', { followerId: 'bo', followingId: 'bo' })],
+  ['follow as another', 'bo', put('follows/bo_pia', { ...newFollow, followerId: 'ana' })],
+  ['follow by the reference of another', 'bo', put('follows/bo_pia', { ...newFollow, followerRef: ana })],
 
   ['tell a text of their own', 'bo', put('notifications/new', { ...newNotice, text: 'Gana dinero' })],
   ['speak as the backend', 'bo', put('notifications/new', { ...newNotice, type: 'moderation' })],
@@ -495,14 +520,19 @@ test.each<Case>([
   ['enter a conversation', 'bo', edit('chats/talk', { participants: join('bo') })],
   ['bring somebody into a conversation', 'ana', edit('chats/talk', { participants: join('bo') })],
   ['write into the conversation of others', 'bo', put('chats/talk/messages/new', { ...newMessage, senderId: 'bo' })],
+  ['speak last in the conversation of others', 'bo', edit('chats/talk', { ...lastMessage, lastSenderId: 'bo' })],
+  ['count the unread messages', 'cleo', edit('chats/talk', { ...lastMessage, unreadCount: {} })],
+  ['date a message back', 'cleo', put('chats/talk/messages/new', { ...newMessage, createdAt: new Timestamp(1) })],
+  ['send what is no text', 'cleo', put('chats/talk/messages/new', { ...newMessage, text: 'a'.repeat(4001) })],
   ['write as the other one', 'ana', put('chats/talk/messages/new', newMessage)],
-  [
-    'answer as the support team',
-    'ana',
-    put('chatsupport/ana/messages/new', { text: 'Sí', sender: 'agent', createdAt: now }),
-  ],
+  ['answer as the support team', 'ana', put('chatsupport/ana/messages/new', { ...newQuestion, sender: 'agent' })],
   ['reopen a support case', 'ana', edit('chatsupport/ana', { userId: 'ana', lastMessage: 'Hola', status: 'open' })],
-  ['take over a playlist', 'bo', edit('playlists/mix', { ownerId: 'bo', ownerRef: bo })],
+  ['answer as the assistant', 'ana', put('chatsupport/ana/messages/new', { ...newQuestion, isBot: true })],
+  ['ask for support as another', 'bo', put('chatsupport/ana/messages/new', newQuestion)],
+  ['open a support case for another', 'bo', put('chatsupport/dan', { userId: 'bo' })],
+  ['open a support case as another', 'bo', put('chatsupport/bo', { userId: 'ana' })],
+  ['open a support case with a number', 'bo', put('chatsupport/bo', { userId: 'bo', caseNumber: 7 })],
+  ['give a playlist away', 'ana', edit('playlists/mix', { ownerId: 'bo', ownerRef: bo })],
 ])('nobody may %s', (_, who, ...writes) => {
   expect(mayCommit(who, writes)).toBe(false);
 });

@@ -37,10 +37,7 @@ export const newSupportChat: Rule<Edit> = (edit) =>
   (edit.after.status ?? 'open') === 'open';
 
 export const lastSupportMessage: Rule<Edit> = (edit) =>
-  ownPath(edit) &&
-  touchesOnly(edit, ['userId', 'lastMessage', 'updated']) &&
-  edit.after.userId === edit.viewer.uid &&
-  isMessageText(edit.after.lastMessage);
+  ownPath(edit) && touchesOnly(edit, ['userId', 'lastMessage', 'updated']) && edit.after.userId === edit.viewer.uid;
 
 export const newSupportMessage: Rule<Edit> = (edit) =>
   ownPath(edit) &&

@@ -68,10 +68,7 @@ export const newContent = create();
 export const newStory = create('username', 'avatar');
 
 function create(...copied: string[]): Rule<Edit> {
-  return (edit) => {
-    const { compressedVideo, hidden, videoHidden } = edit.after;
-    return startsFresh(edit, copied) && (compressedVideo ?? null) === null && !hidden && !videoHidden;
-  };
+  return (edit) => startsFresh(edit, copied) && (edit.after.compressedVideo ?? null) === null;
 }
 
 export const videoChange = change({

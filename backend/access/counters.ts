@@ -59,22 +59,33 @@ export const plusOrMinusOne: Move = ({ before, after }, field) => {
   return steps.some((step) => step >= 0 && step === after[field]);
 };
 
-/** Only the own entry comes or goes, and it never stands there twice. Judged by the outcome: some screens write whole lists. */
-export const ownEntry: Move = ({ viewer, before, after }, field) => {
+/** Only the own entry comes or goes, and nobody counts twice. */
+export const ownEntry: Move = (edit, field) => {
+  const own = ownEntries(edit, field);
+  return own !== undefined && own.after.length <= Math.max(1, own.before.length);
+};
+
+/** The same where an entry of an older form may stay beside the new one, since readers take them for one. */
+export const ownEntryOfAnyForm: Move = (edit, field) => {
+  const own = ownEntries(edit, field)?.after;
+  return own?.every((entry, index) => !own.slice(0, index).some((other) => sameValue(other, entry))) === true;
+};
+
+/**
+ * The viewer's entries in a list, if those of all others stay as they were. It is judged by the
+ * outcome, since some screens write whole lists.
+ */
+function ownEntries({ viewer, before, after }: Edit, field: string): Record<'before' | 'after', Value[]> | undefined {
   const was = listOf(before[field]);
   const becomes = after[field];
-  if (!Array.isArray(becomes)) return false;
+  if (!Array.isArray(becomes)) return undefined;
   const isOwn = (entry: Value) => uidOf(entry) === viewer.uid;
-  const own = becomes.filter(isOwn);
-  return (
-    sameValue(
-      becomes.filter((entry) => !isOwn(entry)),
-      was.filter((entry) => !isOwn(entry)),
-    ) &&
-    own.length <= Math.max(1, was.filter(isOwn).length) &&
-    own.every((entry) => isPlainName(entry, viewer.uid) || was.some((old) => sameValue(old, entry)))
-  );
-};
+  const others = (list: readonly Value[]) => list.filter((entry) => !isOwn(entry));
+  const own = { before: was.filter(isOwn), after: becomes.filter(isOwn) };
+  const isKnown = (entry: Value) => own.before.some((old) => sameValue(old, entry));
+  const areNamedWell = own.after.every((entry) => isPlainName(entry, viewer.uid) || isKnown(entry));
+  return areNamedWell && sameValue(others(becomes), others(was)) ? own : undefined;
+}
 
 /** A list of likers and its length, which only move together. */
 export function entryAndCount(list: string, counter: string): Moves {

@@ -36,11 +36,9 @@ export const follower: Rule<Look> = ({ viewer, path }) => idOf(path).startsWith(
 export const ownFollow: Rule<Edit> = ({ viewer, path, after }) => {
   const { followerId, followerRef, followingId, followingRef } = after;
   return (
+    idOf(path) === `${viewer.uid}_${followingId}` &&
     followerId === viewer.uid &&
-    typeof followingId === 'string' &&
-    followingId !== viewer.uid &&
-    idOf(path) === `${followerId}_${followingId}` &&
-    isPlainName(followerRef ?? followerId, followerId) &&
-    isPlainName(followingRef ?? followingId, followingId)
+    isPlainName(followerRef ?? followerId, viewer.uid) &&
+    isPlainName(followingRef ?? followingId, String(followingId))
   );
 };

@@ -1,4 +1,4 @@
-import { ownEntry } from './counters.ts';
+import { ownEntryOfAnyForm } from './counters.ts';
 import { type Edit, idOf, type Look, type Rule, touchesOnly } from './rule.ts';
 
 /** Names, pictures, badges, level, consent and everything else in a profile come from the backend. */
@@ -45,4 +45,4 @@ export const ownProfile: Rule<Edit> = (edit) => ownPath(edit) && touchesOnly(edi
 export const ownProfileOrFollow: Rule<Edit> = (edit) =>
   idOf(edit.path) === edit.viewer.uid
     ? ownProfile(edit)
-    : touchesOnly(edit, ['followers']) && ownEntry(edit, 'followers');
+    : touchesOnly(edit, ['followers']) && ownEntryOfAnyForm(edit, 'followers');

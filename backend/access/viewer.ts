@@ -25,7 +25,7 @@ export class Viewer {
   isShutOutBy(author: string): boolean {
     const known = this.#closed.get(author);
     if (known !== undefined) return known;
-    const closed = author !== '' && author !== this.uid && this.#isPrivate(author) && !this.#follows(author);
+    const closed = author !== '' && this.#isPrivate(author) && !this.#follows(author);
     this.#closed.set(author, closed);
     return closed;
   }

@@ -60,6 +60,7 @@ export const WORLD: Readonly<Record<string, Fields>> = {
 
   'postComments/first': { ...approved, postRef: new Reference('posts/open'), userRef: ana, text: 'Sí', likes: 1, replies: 1, deleted: false },
   'postComments/waiting': { moderation: { status: 'pending' }, postRef: new Reference('posts/open'), userRef: cleo, text: 'Sí' },
+  'postComments/removed': { moderation: { status: 'pending' }, postRef: new Reference('posts/open'), userRef: ana, text: 'Sí', deleted: true },
   'postComments/secret': { ...approved, postRef: new Reference('posts/private'), userRef: cleo, text: 'Sí' },
   'postComments/toPia': { ...approved, postRef: new Reference('posts/pias'), userRef: ana, text: 'Sí' },
   'commentReplies/reply': { ...approved, commentRef: new Reference('postComments/first'), userRef: ana, text: 'No', likes: 1 },

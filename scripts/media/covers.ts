@@ -64,7 +64,7 @@ const COVERS: readonly Cover[] = [
     name: 'star-pilot-2',
     time: 8.3,
     close: [330, 700, 1.25],
-    words: ['NIVEL 8', 'SIN DAÑO'],
+    words: ['NIVEL 7', 'SIN DAÑO'],
     color: '#ff3d6e',
     down: 400,
   },

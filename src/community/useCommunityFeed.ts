@@ -1,13 +1,16 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import { type CommunityFeedItem, getCommunityFeed } from '@/services/communityFeed/communityFeed';
 import type { PostAuthor } from '@/services/posts/post';
 import { getPostUser } from '@/services/posts/readPosts';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
+import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
 import type { Load } from '@/shell/lists/load';
 import { type FeedEntry, feedEntry } from './feedEntry';
 
 export function useCommunityFeed(): { load: Load<FeedEntry>; refresh: () => Promise<void> } {
+  const { uid } = useSafetyPreferences();
   const [load, setLoad] = useState<Load<FeedEntry>>({ state: 'loading' });
   const latest = useRef(0);
 
@@ -25,12 +28,15 @@ export function useCommunityFeed(): { load: Load<FeedEntry>; refresh: () => Prom
     }
   }, []);
 
-  useEffect(() => {
-    void refresh();
-    return () => {
-      latest.current += 1;
-    };
-  }, [refresh]);
+  useFocusEffect(
+    useCallback(() => {
+      // After a reload the page is there before the session is.
+      if (uid) void refresh();
+      return () => {
+        latest.current += 1;
+      };
+    }, [uid, refresh]),
+  );
 
   return { load, refresh };
 }

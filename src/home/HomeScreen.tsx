@@ -1,59 +1,110 @@
-import { useMemo } from 'react';
-import { View } from 'react-native';
+import { useRouter } from 'expo-router';
+import { useCallback, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isPhotoContent, isShortContent } from '@/services/contentKinds';
+import { homeMediaRoute } from '@/services/contentKinds';
 import { VeskToast } from '@/shell/feedback/VeskToast';
 import { aboveTabBar } from '@/shell/layout/tabBarMetrics';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
-import type { Load } from '@/shell/lists/load';
 import { PagedList } from '@/shell/lists/PagedList';
 import { useTheme } from '@/shell/theme/useTheme';
-import { VideoPair } from './cards/VideoPair';
-import { useFavoriteCategory } from './feed/favouriteCategory';
-import { applyLiveSpotlight, buildHomeFeedRows, type HomeFeedRow } from './feed/homeRows';
-import { useHomeFeed } from './feed/useHomeFeed';
-import { HomeVideoItem } from './HomeVideoItem';
+import type { HomeFeedRow } from './feed/homeRows';
+import { HOME_HEADER_HEIGHT, HomeHeader } from './header/HomeHeader';
+import { HomeTabs } from './header/HomeTabs';
+import { useHeaderScroll } from './header/useHeaderScroll';
+import { type CardItem, homeItemId } from './homeItem';
+import { HomeTop } from './screen/HomeTop';
+import { useHome } from './screen/useHome';
+import { VideoRow } from './screen/VideoRow';
 import { useHomeOptions } from './useHomeOptions';
+
+const LEAST_TOP = 25;
+/** Until it has been measured. */
+const TABS_HEIGHT = 58;
 
 export function HomeScreen() {
   const { theme } = useTheme();
-  const { tablet, homeCardWidth } = useAppLayout();
-  const { top, bottom } = useSafeAreaInsets();
+  const { tablet, homeWidth, homeCardWidth } = useAppLayout();
+  const { width } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const router = useRouter();
   const { openOptions, toast } = useHomeOptions();
-  const feed = useHomeFeed(useFavoriteCategory());
-  const { videos, loading, loadingMore, hasMore, loadMore, refreshFeed, contentError } = feed;
-  const columns = tablet ? 2 : 1;
-  const rows = useMemo(() => {
-    const shown = videos.filter((item) => !isShortContent(item) && !isPhotoContent(item));
-    return applyLiveSpotlight(buildHomeFeedRows(shown, 'Para ti', columns, false), true, columns);
-  }, [videos, columns]);
-  const load = useMemo<Load<HomeFeedRow>>(() => {
-    if (rows.length === 0 && loading) return { state: 'loading' };
-    if (rows.length === 0 && contentError)
-      return { state: 'error', retry: () => refreshFeed(true), message: contentError };
-    return {
-      state: 'ready',
-      items: rows,
-      more: hasMore ? loadMore : undefined,
-      next: loadingMore ? 'loading' : undefined,
-    };
-  }, [rows, loading, loadingMore, hasMore, loadMore, refreshFeed, contentError]);
+  const home = useHome(tablet ? 2 : 1);
+  const { tab, selectTab, selectSubcategory } = home;
+
+  const [tabsHeight, setTabsHeight] = useState(TABS_HEIGHT);
+  const top = Math.max(LEAST_TOP, insets.top);
+  const headerHeight = top + HOME_HEADER_HEIGHT + tabsHeight;
+  const { show: showHeader, listProps, headerStyle } = useHeaderScroll(headerHeight, home.onPersonScrolls);
+
+  const changeTab = useCallback(
+    (label: string) => {
+      if (label === 'Shorts') router.push({ pathname: '/shorts/[id]', params: { id: 'feed' } });
+      else if (label !== tab) {
+        selectTab(label);
+        showHeader();
+      }
+    },
+    [router, tab, selectTab, showHeader],
+  );
+  const changeSubcategory = useCallback(
+    (value: string) => {
+      selectSubcategory(value);
+      showHeader();
+    },
+    [selectSubcategory, showHeader],
+  );
+  const openVideo = useCallback(
+    (video: CardItem) => {
+      const id = homeItemId(video);
+      if (id) router.push(homeMediaRoute({ ...video, id }));
+    },
+    [router],
+  );
+  const renderRow = useCallback(
+    ({ item }: { item: HomeFeedRow }) => (
+      <VideoRow item={item} columnWidth={homeCardWidth} onMore={openOptions} onOpenVideo={openVideo} />
+    ),
+    [homeCardWidth, openOptions, openVideo],
+  );
+
   return (
-    <View style={{ flex: 1, backgroundColor: theme.background }}>
+    <View style={[styles.screen, { backgroundColor: theme.background }]}>
       <PagedList
-        load={load}
-        refresh={() => refreshFeed(true)}
+        key={home.selection}
+        load={home.load}
         keyOf={(row) => row.id}
         getItemType={(row) => row.kind}
-        renderItem={({ item }) => {
-          if (item.kind === 'video') return <HomeVideoItem video={item.video} onMore={openOptions} />;
-          if (item.kind !== 'video-pair') return null;
-          return <VideoPair videos={item.videos} columnWidth={homeCardWidth} onMore={openOptions} />;
+        renderItem={renderRow}
+        header={<HomeTop home={home} onSelectSubcategory={changeSubcategory} />}
+        empty={null}
+        refresh={() => home.refresh(true)}
+        indicatorOffset={headerHeight}
+        showsVerticalScrollIndicator={false}
+        overScrollMode="never"
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{
+          paddingTop: headerHeight,
+          paddingBottom: aboveTabBar(insets.bottom) + 28,
+          paddingHorizontal: (width - homeWidth) / 2,
         }}
-        contentContainerStyle={{ paddingTop: top + 8, paddingBottom: aboveTabBar(bottom) + 12 }}
-        empty="No hay contenido disponible para este filtro ahora."
+        {...listProps}
       />
+      <Animated.View
+        pointerEvents="box-none"
+        style={[styles.header, { paddingTop: top, width: homeWidth, backgroundColor: theme.background }, headerStyle]}
+      >
+        <HomeHeader />
+        <View onLayout={({ nativeEvent }) => setTabsHeight(Math.ceil(nativeEvent.layout.height))}>
+          <HomeTabs selectedTab={tab} onTabChange={changeTab} />
+        </View>
+      </Animated.View>
       <VeskToast {...toast} />
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: { position: 'absolute', top: 0, alignSelf: 'center' },
+});

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
+import { Redirect } from 'expo-router';
 
 export default function CamaraRoute() {
-  return <ComingScreen />;
+  return <Redirect href="/create" />;
 }

@@ -3,7 +3,7 @@ import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { Reference, Timestamp } from '../../../backend/firestore/model';
 import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
-import { publishVideo } from './publishVideo';
+import { type OnStep, publishVideo } from './publishVideo';
 
 const bytes = (text: string) => Uint8Array.from(text, (sign) => sign.charCodeAt(0));
 const FILES: Record<string, { type: string; content: Uint8Array<ArrayBuffer> }> = {
@@ -40,16 +40,21 @@ const form: PublishForm = {
 
 let publication: Publication;
 
-function publish(changes: Partial<PublishForm> = {}) {
-  return publishVideo({ ...form, ...changes }, publication, () => {});
+async function publish(changes: Partial<PublishForm> = {}, onStep: OnStep = () => {}) {
+  const outcome = await publishVideo({ ...form, ...changes }, publication, onStep);
+  // Nobody waits for it, but it is written, and once.
+  if (outcome === 'published') {
+    await vi.waitFor(() => expect(stored('users/ana')?.weeklyProgress).toMatchObject({ uploadVideos: 1 }));
+  }
+  return outcome;
 }
 
 function records() {
   return store.find({ collection: 'publicaciones' }).map(({ fields }) => fields);
 }
 
-function uploads(): unknown[] {
-  return calls.named('safetyAction').map(({ data }) => data.contentType);
+function announcedUploads(): unknown[] {
+  return calls.named('safetyAction').map(({ data }) => data);
 }
 
 beforeEach(async () => {
@@ -64,7 +69,7 @@ beforeEach(async () => {
 
 test('a published video holds everything that lists, search and the review look for', async () => {
   const steps: string[] = [];
-  const outcome = await publishVideo(form, publication, (step) => steps.push(step));
+  const outcome = await publish({}, (step) => steps.push(step));
   expect([outcome, ...steps]).toEqual(['published', 'preparing', 'video', 'cover']);
 
   const record = stored(`publicaciones/${publication.record.id}`);
@@ -94,7 +99,6 @@ test('a published video holds everything that lists, search and the review look 
   });
   expect(objects.get(String(uri))).toMatchObject({ owner: 'ana', contentType: 'video/mp4' });
   expect(objects.get(String(cover))).toMatchObject({ owner: 'ana', contentType: 'image/jpeg' });
-  await vi.waitFor(() => expect(stored('users/ana')?.weeklyProgress).toMatchObject({ uploadVideos: 1 }));
 });
 
 describe('the next press goes on with the same record', () => {
@@ -117,20 +121,21 @@ describe('the next press goes on with the same record', () => {
   });
 
   test('after the last answer was lost, without sending the video again', async () => {
-    const wait = publishVideo({ ...form, cover: null }, publication, (step) => {
-      if (step === 'video') faults.order('firestore/write', { after: true });
-    });
-    expect(await wait).toBe('not-confirmed');
+    const loseAnswer: OnStep = (step) => step === 'video' && faults.order('firestore/write', { after: true });
+    expect(await publish({}, loseAnswer)).toBe('not-confirmed');
     // Meanwhile others have seen it.
     review.decide(`publicaciones/${publication.record.id}`, 'approved');
     expect(await publish()).toBe('published');
     expect(records()).toEqual([expect.objectContaining({ moderation: { status: 'pending' }, text: 'Gol de Ana' })]);
-    expect(uploads()).toEqual(['video/mp4', 'image/jpeg']);
+    expect(announcedUploads()).toEqual([
+      expect.objectContaining({ contentType: 'video/mp4' }),
+      expect.objectContaining({ contentType: 'image/jpeg' }),
+    ]);
   });
 
   test('with another video, if one was picked', async () => {
     expect(await publish({ video: { address: 'file:///clip.mkv', start: 0, end: 0, length: 0 } })).toBe('not-accepted');
-    expect(uploads()).toEqual([]);
+    expect(announcedUploads()).toEqual([]);
     expect(await publish()).toBe('published');
     expect(records()).toEqual([expect.objectContaining({ duration: 11.5, videoProcessingStatus: 'processing' })]);
   });

@@ -28,9 +28,11 @@ export function useHomeFeed(favouriteCategory: string | null, tab = 'Para ti', s
   useEffect(() => music.open(), [music]);
 
   const mixed = useMemo<readonly HomeItem[]>(() => {
+    // Whatever comes first keeps its place: outside videos wait for the own ones.
+    if (ownLoad.loading) return [];
     if (isOwnOnly) return items.filter(isKorvexContent);
     return combineContent<HomeItem>(mixHomeMedia<HomeItem>(items, songs), external.items);
-  }, [isOwnOnly, items, songs, external.items]);
+  }, [ownLoad.loading, isOwnOnly, items, songs, external.items]);
   const videos = useSteadyOrder(useVisible(mixed), JSON.stringify([tab, subcategory, refreshes]));
 
   const refreshFeed = useCallback(

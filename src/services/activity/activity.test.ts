@@ -3,7 +3,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { auth, backend, db, enter, put, stored } from '@/testing/localBackend';
 import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
-import { type ActivityItem, unreadBadge } from './activityItem';
+import { type ActivityItem, unreadBadge, unreadCount } from './activityItem';
 import { getActivities, subscribeToActivities } from './activityList';
 import { deleteActivity, deleteAllActivities, markActivityAsRead, markAllActivitiesAsRead } from './activityRecords';
 import {
@@ -71,7 +71,7 @@ describe('the list', () => {
     expect((await getActivities()).map(({ id }) => id)).toEqual(['new', 'copy']);
 
     await markActivityAsRead('new');
-    await eventually(() => expect(unreadBadge(items)).toBe('2'));
+    await eventually(() => expect(unreadCount(items)).toBe(2));
     stop();
     const told = deliver.mock.calls.length;
     await markActivityAsRead('copy');
@@ -100,7 +100,7 @@ describe('the list', () => {
     [100, '99+'],
   ])('with %d unread items has the badge "%s"', (count, badge) => {
     const unread = Array.from({ length: count }, (_, index) => ({ id: `${index}`, read: false }));
-    expect(unreadBadge([{ id: 'read', read: true }, { id: 'unknown' }, ...unread])).toBe(badge);
+    expect(unreadBadge(unreadCount([{ id: 'read', read: true }, { id: 'unknown' }, ...unread]))).toBe(badge);
   });
 });
 

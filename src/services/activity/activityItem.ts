@@ -25,9 +25,12 @@ export function olderActivityItem(notice: StoredRecord, recipientId: string): Ac
   };
 }
 
-/** What the badge beside the bell says. A list holds at most 100 items, so that many may be more. */
-export function unreadBadge(items: readonly ActivityItem[]): string {
-  const unread = items.filter(({ read }) => read === false).length;
+export function unreadCount(items: readonly ActivityItem[]): number {
+  return items.filter(({ read }) => read === false).length;
+}
+
+/** What the badge on a bell says. */
+export function unreadBadge(unread: number): string {
   if (unread > 99) return '99+';
   return unread > 0 ? String(unread) : '';
 }

@@ -12,6 +12,8 @@ import { useWorking } from './useWorking';
 
 export interface ButtonProps {
   title: string;
+  /** What a screen reader says, where the title alone is too short. */
+  label?: string;
   /** May return a promise: the button shows the loader until it settles. */
   onPress?: () => unknown;
   busy?: boolean;
@@ -50,6 +52,7 @@ export function DangerButton(props: ButtonProps) {
 
 function Button({
   title,
+  label = title,
   onPress,
   busy,
   busyTitle,
@@ -66,7 +69,7 @@ function Button({
   const text = uiText(title, undefined, language);
   return (
     <Tap
-      label={text}
+      label={uiText(label, undefined, language)}
       onPress={run}
       busy={atWork}
       disabled={disabled}

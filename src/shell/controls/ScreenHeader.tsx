@@ -11,15 +11,18 @@ import { useGoBack } from './useGoBack';
 
 interface ScreenHeaderProps {
   title: string;
+  subtitle?: string;
   /** Where "back" leads when the page was opened by its address, with nothing behind it. */
   fallback?: Href;
   /** Replaces going back, for instance to ask first. */
   onBack?: () => void;
+  /** Something runs that leaving would lose. */
+  busy?: boolean;
   /** Buttons at the right end. */
   end?: ReactNode;
 }
 
-export function ScreenHeader({ title, fallback = '/(tabs)', onBack, end }: ScreenHeaderProps) {
+export function ScreenHeader({ title, subtitle, fallback = '/(tabs)', onBack, busy, end }: ScreenHeaderProps) {
   useUiLanguage();
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
@@ -28,12 +31,24 @@ export function ScreenHeader({ title, fallback = '/(tabs)', onBack, end }: Scree
     <View
       style={[styles.header, { paddingTop: top + 6, backgroundColor: theme.background, borderColor: theme.border }]}
     >
-      <Tap label={uiText('Volver')} onPress={onBack ?? goBack} style={[styles.back, { backgroundColor: theme.field }]}>
+      <Tap
+        label={uiText('Volver')}
+        onPress={onBack ?? goBack}
+        disabled={busy}
+        style={[styles.back, { backgroundColor: theme.field }, busy && styles.off]}
+      >
         <Icon name="chevron-back" size={22} color={theme.text} />
       </Tap>
-      <Text role="heading" numberOfLines={1} style={[styles.title, { color: theme.text }]}>
-        {uiText(title)}
-      </Text>
+      <View style={styles.titles}>
+        <Text role="heading" numberOfLines={1} style={[styles.title, { color: theme.text }]}>
+          {uiText(title)}
+        </Text>
+        {subtitle && (
+          <Text numberOfLines={1} style={[styles.subtitle, { color: theme.secondaryText }]}>
+            {uiText(subtitle)}
+          </Text>
+        )}
+      </View>
       {end && <View style={styles.end}>{end}</View>}
     </View>
   );
@@ -49,6 +64,9 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   back: { width: 40, height: 40, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1, fontSize: 18, lineHeight: 24, fontWeight: '700' },
+  off: { opacity: 0.45 },
+  titles: { flex: 1 },
+  title: { fontSize: 18, lineHeight: 24, fontWeight: '700' },
+  subtitle: { fontSize: 12, lineHeight: 16 },
   end: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

@@ -11,7 +11,7 @@ import { useHitArea } from './hitArea';
 import { useWorking } from './useWorking';
 
 export interface TapProps
-  extends Omit<PressableProps, 'onPress' | 'style' | 'children' | 'disabled' | 'hitSlop' | 'onLayout' | 'ref'> {
+  extends Omit<PressableProps, 'onPress' | 'style' | 'children' | 'disabled' | 'hitSlop' | 'ref'> {
   /** What a screen reader says, as it is: pass it translated. */
   label: string;
   /** May return a promise: until it settles, further presses do nothing. */
@@ -37,7 +37,7 @@ export function Tap({
   ...rest
 }: TapProps) {
   const { working, run } = useWorking(onPress);
-  const { pressable, area } = useHitArea();
+  const { pressable, area } = useHitArea(rest.onLayout);
   const atWork = busy || working;
   return (
     <Pressable

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { Insets, LayoutChangeEvent } from 'react-native';
 
 const MIN_TOUCH = 44;
@@ -8,16 +8,18 @@ export interface HitArea {
   area: ReactNode;
 }
 
-/** Lets a small control be touched as if it were 44 points wide and high. */
-export function useHitArea(): HitArea {
+/** Lets a small control be touched as if it were 44 points wide and high. `also` hears of its layout as well. */
+export function useHitArea(also?: ((event: LayoutChangeEvent) => void) | null): HitArea {
   const [hitSlop, setHitSlop] = useState<Insets>();
-  const onLayout = useCallback(({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+  const onLayout = (event: LayoutChangeEvent) => {
+    also?.(event);
+    const { layout } = event.nativeEvent;
     const x = Math.max(0, (MIN_TOUCH - layout.width) / 2);
     const y = Math.max(0, (MIN_TOUCH - layout.height) / 2);
     setHitSlop((known) => {
       const same = x === (known?.left ?? 0) && y === (known?.top ?? 0);
       return same ? known : { left: x, right: x, top: y, bottom: y };
     });
-  }, []);
+  };
   return { pressable: { onLayout, hitSlop }, area: null };
 }

@@ -11,15 +11,14 @@ import type { Load } from './load';
 import { scrollbarRoom } from './scrollbarRoom';
 import { ScrollerContext } from './scroller';
 
-type Passed =
-  'renderItem' | 'numColumns' | 'ItemSeparatorComponent' | 'contentContainerStyle' | 'extraData' | 'getItemType';
-type AlsoPassed = 'onScroll' | 'onViewableItemsChanged' | 'viewabilityConfig' | 'keyboardShouldPersistTaps' | 'masonry';
+type Drawn = 'ListHeaderComponent' | 'ListEmptyComponent' | 'ListFooterComponent' | 'refreshControl';
+type Decided = 'data' | 'keyExtractor' | 'onEndReached' | 'renderScrollComponent' | 'style';
 
-interface PagedListProps<T> extends Pick<FlashListProps<T>, Passed | AlsoPassed> {
+interface PagedListProps<T> extends Omit<FlashListProps<T>, Drawn | Decided> {
   load: Load<T>;
   keyOf: (item: T) => string;
-  /** What the list says when it is empty. */
-  empty: string | EmptyStateProps;
+  /** What the list says when it is empty. Null: its header does. */
+  empty: string | EmptyStateProps | null;
   /** Stands after the last of all pages. */
   end?: string;
   /** Pull to refresh: the loader shows until the promise settles. */
@@ -44,9 +43,11 @@ export function PagedList<T>(props: PagedListProps<T>) {
     <VeskRefreshSurface refreshing={refreshing} indicatorOffset={indicatorOffset}>
       <FlashList
         showsVerticalScrollIndicator
+        // Without it react-native-web reports only where a scroll begins and ends.
+        scrollEventThrottle={16}
         onEndReachedThreshold={0.6}
         {...list}
-        style={scrollbarRoom}
+        style={list.showsVerticalScrollIndicator === false ? undefined : scrollbarRoom}
         data={ready?.items ?? NOTHING}
         keyExtractor={keyOf}
         renderScrollComponent={Scroller}
@@ -60,7 +61,7 @@ export function PagedList<T>(props: PagedListProps<T>) {
   );
 }
 
-function Placeholder<T>({ load, empty }: { load: Load<T>; empty: string | EmptyStateProps }) {
+function Placeholder<T>({ load, empty }: Pick<PagedListProps<T>, 'load' | 'empty'>) {
   if (load.state === 'loading') {
     return (
       <View style={styles.loading}>
@@ -74,6 +75,7 @@ function Placeholder<T>({ load, empty }: { load: Load<T>; empty: string | EmptyS
       <EmptyState icon="cloud-offline-outline" title={title} action={{ title: 'Reintentar', onPress: load.retry }} />
     );
   }
+  if (!empty) return null;
   return typeof empty === 'string' ? <EmptyState title={empty} /> : <EmptyState {...empty} />;
 }
 

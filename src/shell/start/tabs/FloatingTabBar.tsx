@@ -3,6 +3,8 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { unreadBadge } from '@/services/activity/activityItem';
+import { useUnreadActivities } from '@/services/activity/useUnreadActivities';
 import { belowTabBar, FLOATING_TAB_HEIGHT, FLOATING_TAB_TOP } from '@/shell/layout/tabBarMetrics';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -11,7 +13,6 @@ import { CameraButton } from './CameraButton';
 import { TabBarSurface } from './TabBarSurface';
 import { TabButton, type TabIcon } from './TabButton';
 import { useEntrance } from './useEntrance';
-import { useUnreadBadge } from './useUnreadBadge';
 
 const LEFT_TABS: readonly Tab[] = [
   { route: 'index', icon: 'home', label: 'Inicio' },
@@ -35,7 +36,7 @@ const COLORS = {
 
 /** Hidden, it draws nothing but stays mounted. */
 export function FloatingTabBar(props: BottomTabBarProps) {
-  const unread = useUnreadBadge();
+  const unread = unreadBadge(useUnreadActivities());
   return useTheme().tabBarVisible && <TabBar {...props} unread={unread} />;
 }
 

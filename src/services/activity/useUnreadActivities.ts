@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
-import { unreadBadge } from '@/services/activity/activityItem';
+import { unreadCount } from './activityItem';
 
-/** What the badge of the activity tab says, live. Empty when nothing is unread. */
-export function useUnreadBadge(): string {
-  const [badge, setBadge] = useState('');
+/** How much is unread, live. A list holds at most 100 items, so that 100 may be more. */
+export function useUnreadActivities(): number {
+  const [unread, setUnread] = useState(0);
 
   useEffect(() => {
     let isLeft = false;
     let stop = () => {};
     // The first screen comes before the badge.
-    import('@/services/activity/activityList').then(
+    import('./activityList').then(
       ({ subscribeToActivities }) => {
-        if (!isLeft) stop = subscribeToActivities((items) => setBadge(unreadBadge(items)));
+        if (!isLeft) stop = subscribeToActivities((items) => setUnread(unreadCount(items)));
       },
       (error: unknown) => console.warn('ACTIVITY BADGE ERROR:', errorCode(error)),
     );
@@ -22,5 +22,5 @@ export function useUnreadBadge(): string {
     };
   }, []);
 
-  return badge;
+  return unread;
 }

@@ -1,0 +1,107 @@
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './support/test.ts';
+
+const files = join(import.meta.dirname, '..', 'backend', 'media', 'files');
+
+async function choose(page: Page, button: string, file: string): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: button }).click();
+  await (await chooser).setFiles(join(files, file));
+}
+
+async function fillIn(page: Page): Promise<void> {
+  await page.getByLabel('Título').fill('Cien toques');
+  await page.getByLabel('Descripción').fill('Sin que caiga #Fútbol #reto');
+  await page.getByRole('button', { name: 'Usar: Deportes · Fútbol' }).click();
+}
+
+test.beforeEach(async ({ backend }) => {
+  await backend.account({ uid: 'ana' });
+});
+
+test('Ana publishes a clip with cover and hashtags, and the review lets others see it', async ({ page, backend }) => {
+  await backend.reviewMode('hold');
+  await signIn(page, 'ana');
+  await page.getByRole('button', { name: 'Abrir cámara' }).click();
+  const publish = page.getByRole('button', { name: 'Publicar video' });
+  await expect(publish).toBeDisabled();
+
+  await choose(page, 'Agregar video', 'keepy-uppy.mp4');
+  await choose(page, 'Editar portada', 'photo-court.jpg');
+  await fillIn(page);
+  await page.getByRole('switch', { name: 'Permitir comentarios' }).click();
+  await expect(page.getByText('Todo listo para publicar')).toBeVisible();
+  await backend.fault({ target: 'storage/upload', delayMs: 1000 });
+  await publish.dblclick();
+  await expect(page.getByText('Subiendo video...')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Volver' })).toBeDisabled();
+  await expect(page.getByText('Video enviado')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('tablist')).toBeVisible();
+
+  const [record, ...others] = await backend.documents('publicaciones');
+  expect(others).toEqual([]);
+  expect(record?.data).toMatchObject({
+    text: 'Cien toques',
+    hashtags: ['#futbol', '#reto'],
+    ...{ category: 'Deportes', subcategory: 'Fútbol', commentsEnabled: false, compressedVideo: null },
+    ...{ trimStart: 0, duration: expect.closeTo(9, 0), userRef: { $ref: 'users/ana' } },
+    ...{ videoProcessingStatus: 'processing', moderation: { status: 'pending' } },
+    ...{ videoUrl: expect.stringMatching(/^gs:/), thumbnail: expect.stringMatching(/^gs:/) },
+  });
+  await expect
+    .poll(async () => (await backend.document('users/ana'))?.weeklyProgress)
+    .toMatchObject({ uploadVideos: 1 });
+
+  await backend.decide(`publicaciones/${record?.id}`);
+  const approved = await backend.document(`publicaciones/${record?.id}`);
+  expect(approved).toMatchObject({ moderation: { status: 'approved' }, visibility: 'public', processed: true });
+  for (const address of [approved?.compressedVideo, approved?.thumbnail]) {
+    expect((await fetch(String(address))).status).toBe(200);
+  }
+});
+
+test('a refused upload and a lost answer leave one record', async ({ page, backend }) => {
+  await signIn(page, 'ana', '/create');
+  await page.goto('/create');
+  await choose(page, 'Agregar video', 'keepy-uppy.mp4');
+  await fillIn(page);
+
+  await backend.fault({ target: 'storage/upload', status: 'UNAVAILABLE' });
+  const publish = page.getByRole('button', { name: 'Publicar video' });
+  await publish.click();
+  await expect(page.getByText('No se pudo subir el video. Inténtalo nuevamente.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  expect(await backend.documents('publicaciones')).toMatchObject([{ data: { videoProcessingStatus: 'error' } }]);
+
+  // The record is written, but the browser never hears of it.
+  await page.route(
+    /documents:commit/,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await page.getByLabel('Título').fill('Cien toques seguidos');
+  await publish.click();
+  await expect(page.getByText('Video enviado')).toBeVisible();
+  await expect
+    .poll(() => backend.documents('publicaciones'))
+    .toMatchObject([{ data: { text: 'Cien toques seguidos', moderation: { status: 'approved' } } }]);
+});
+
+test('what the editor cut out does not cut the next video', async ({ page, backend }) => {
+  await signIn(page, 'ana');
+  const edited = new URLSearchParams({ video: `${backend.origin}/media/piano.mp4`, start: '1000', end: '4000' });
+  await page.goto(`/create?${edited}`);
+  await expect(page.getByText('0:03')).toBeVisible();
+  await page.getByRole('button', { name: 'Vista previa' }).click();
+  await expect(page.getByRole('button', { name: 'Cerrar vista previa' })).toBeVisible();
+  // It ends by itself where the cut ends.
+  await expect(page.getByRole('button', { name: 'Cerrar vista previa' })).toHaveCount(0);
+
+  await choose(page, 'Cambiar video', 'keepy-uppy.mp4');
+  await expect(page.getByText('0:09')).toBeVisible();
+});

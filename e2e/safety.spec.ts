@@ -1,0 +1,68 @@
+import type { TestBackend } from './support/backend.ts';
+import { expect, signIn, test } from './support/test.ts';
+
+async function publish(backend: TestBackend, id: string, uid: string, text: string): Promise<void> {
+  await backend.put(`posts/${id}`, {
+    userRef: { $ref: `users/${uid}` },
+    text,
+    type: 'image',
+    images: [],
+    status: 'active',
+    deleted: false,
+    visibility: 'public',
+    moderation: { status: 'approved' },
+    createdAt: { $time: -60_000 },
+  });
+}
+
+test('somebody reports a post, blocks its author and lets them back in', async ({ page, backend }) => {
+  await backend.account({ uid: 'ana', profile: { following: ['bo', 'cleo'] } });
+  await backend.account({ uid: 'bo', profile: { display_name: 'Bo Lara' } });
+  await backend.account({ uid: 'cleo' });
+  await publish(backend, 'offer', 'bo', 'Gana dinero fácil');
+  await publish(backend, 'more', 'bo', 'Última oportunidad');
+  await publish(backend, 'walk', 'cleo', 'Hoy salí a caminar');
+
+  await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Comunidad' }).click();
+  const posts = page.getByRole('article');
+  const offer = posts.filter({ hasText: 'Gana dinero fácil' });
+  await expect(posts).toHaveCount(3);
+
+  await offer.getByRole('button', { name: 'Seguridad y preferencias' }).click();
+  await page.getByRole('button', { name: 'Reportar' }).click();
+  await expect(page.getByRole('button', { name: 'Denunciar' })).toBeDisabled();
+  await page.getByRole('radio', { name: 'Spam' }).click();
+  await page.getByRole('button', { name: 'Denunciar' }).click();
+  await expect(page.getByRole('alertdialog', { name: 'Reporte enviado' })).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(posts).toHaveCount(3);
+  expect(await backend.document('reports/posts_offer_ana')).toMatchObject({
+    kind: 'post',
+    contentId: 'offer',
+    reportedUserId: 'bo',
+    reason: 'spam',
+  });
+
+  await offer.getByRole('button', { name: 'Seguridad y preferencias' }).click();
+  await page.getByRole('button', { name: 'Bloquear usuario' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Bloquear' }).click();
+  await expect(posts).toHaveText(/Hoy salí a caminar/);
+  await expect.poll(() => backend.document('users/ana/safetyPreferences/main')).toMatchObject({ blockedUsers: ['bo'] });
+  await page.reload();
+  await expect(posts).toHaveText(/Hoy salí a caminar/);
+
+  await page.getByRole('button', { name: 'Usuarios bloqueados (1)' }).click();
+  await expect(page.getByText('Bo Lara')).toBeVisible();
+  await page.getByRole('button', { name: 'Seguridad y preferencias' }).last().click();
+  await page.getByRole('button', { name: 'Desbloquear usuario' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Desbloquear' }).click();
+  await expect(posts).toHaveCount(3);
+  await expect.poll(() => backend.document('users/ana/safetyPreferences/main')).toMatchObject({ blockedUsers: [] });
+
+  expect((await backend.calls('safetyAction')).map(({ data }) => data)).toEqual([
+    { action: 'report', kind: 'post', id: 'offer', reason: 'spam', description: '' },
+    { action: 'block', uid: 'bo', blocked: true },
+    { action: 'block', uid: 'bo', blocked: false },
+  ]);
+});

@@ -1,0 +1,107 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { primaryText, primaryTint } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { type CategorySuggestion, getCategorySuggestion } from '../categorySuggestion';
+import { getCategoryDefinition, PUBLISH_CATEGORIES } from '../videoCategories';
+import { ChoiceChip } from './ChoiceChip';
+import { PublishSection } from './PublishSection';
+import { hashtagsOf, type PublishForm } from './publishForm';
+
+const TOPIC_LABELS: Readonly<Record<string, string>> = { Música: 'Género musical', Gaming: 'Juego' };
+
+interface Props {
+  form: PublishForm;
+  disabled: boolean;
+  onEdit: (changes: Partial<PublishForm>) => void;
+}
+
+export function CategorySection({ form, disabled, onEdit }: Props) {
+  const { theme } = useTheme();
+  const { category, subcategory } = form;
+  const suggestion = getCategorySuggestion(hashtagsOf(form));
+  const isApplied = suggestion?.category === category && suggestion.subcategory === subcategory;
+  const topics = getCategoryDefinition(category)?.subcategories ?? [];
+  const topicLabel = uiText(TOPIC_LABELS[category ?? ''] ?? 'Tema específico');
+  return (
+    <PublishSection title="Categoría" hint="Elige dónde aparecerá tu contenido">
+      {suggestion && !isApplied && (
+        <SuggestionBanner suggestion={suggestion} disabled={disabled} onUse={() => onEdit(suggestion)} />
+      )}
+      <View role="radiogroup" aria-label={uiText('Categoría')} style={styles.categories}>
+        {PUBLISH_CATEGORIES.map(({ name, icon }) => (
+          <ChoiceChip
+            key={name}
+            name={name}
+            icon={icon}
+            chosen={name === category}
+            disabled={disabled}
+            onPress={() => onEdit({ category: name, subcategory: null })}
+          />
+        ))}
+      </View>
+      {topics.length > 0 && (
+        <View style={styles.topics}>
+          <Text style={[styles.label, { color: theme.text }]}>{topicLabel}</Text>
+          <ScrollView
+            // Another category starts at its first topic.
+            key={category}
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            role="radiogroup"
+            aria-label={topicLabel}
+            style={styles.row}
+            contentContainerStyle={styles.rowContent}
+          >
+            {topics.map((name) => (
+              <ChoiceChip
+                key={name}
+                name={name}
+                chosen={name === subcategory}
+                disabled={disabled}
+                onPress={() => onEdit({ subcategory: name })}
+              />
+            ))}
+          </ScrollView>
+        </View>
+      )}
+    </PublishSection>
+  );
+}
+
+interface BannerProps {
+  suggestion: CategorySuggestion;
+  disabled: boolean;
+  onUse: () => void;
+}
+
+function SuggestionBanner({ suggestion: { category, subcategory }, disabled, onUse }: BannerProps) {
+  const { theme, isDark } = useTheme();
+  const accent = primaryText(isDark);
+  const name = `${uiText(category)} · ${uiText(subcategory)}`;
+  return (
+    <View style={[styles.banner, { backgroundColor: primaryTint(isDark) }]}>
+      <Icon name="sparkles" size={18} color={accent} />
+      <Text style={[styles.suggestion, { color: theme.text }]}>{name}</Text>
+      <Tap label={`${uiText('Usar')}: ${name}`} disabled={disabled} onPress={onUse} style={styles.use}>
+        <Text style={[styles.useText, { color: accent }]}>{uiText('Usar')}</Text>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  categories: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  topics: { gap: 10 },
+  label: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
+  // The row runs to the edges of the page.
+  row: { flexGrow: 0, marginHorizontal: -20 },
+  rowContent: { gap: 8, paddingHorizontal: 20 },
+  banner: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 48, paddingLeft: 14, borderRadius: 16 },
+  suggestion: { flex: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  use: { minHeight: 48, paddingHorizontal: 16, justifyContent: 'center' },
+  useText: { fontSize: 14, fontWeight: '800' },
+});

@@ -1,0 +1,189 @@
+import { Image } from 'expo-image';
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
+import { dangerText } from '@/shell/theme/danger';
+import { primaryText } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { formatDuration } from '../formatDuration';
+import { secondsPlayed } from './chosenVideo';
+import type { PublishForm } from './publishForm';
+import { VideoSign } from './VideoSign';
+
+interface Props {
+  form: PublishForm;
+  disabled: boolean;
+  isMakingCover: boolean;
+  /** Why this video can't be published. */
+  problem?: string;
+  onPreview: () => void;
+  onAddVideo: () => Promise<void>;
+  onEditCover: () => Promise<void>;
+}
+
+export function MediaCard({ form, disabled, isMakingCover, problem, onPreview, onAddVideo, onEditCover }: Props) {
+  const { theme, isDark } = useTheme();
+  const { isShort, video } = form;
+  const [kind, title] = isShort ? ['short', 'Short'] : ['video', 'Video'];
+  return (
+    <View style={[styles.card, { backgroundColor: theme.field }]}>
+      <PreviewTile
+        form={form}
+        isMakingCover={isMakingCover}
+        disabled={disabled}
+        onPress={video ? onPreview : onAddVideo}
+      />
+      <View style={styles.side}>
+        <Text style={[styles.caption, { color: theme.secondaryText }]}>{uiText('Vista previa')}</Text>
+        <View style={styles.status}>
+          <View style={[styles.dot, { backgroundColor: video ? theme.primary : theme.secondaryText }]} />
+          <Text style={[styles.title, { color: theme.text }]}>
+            {uiText(video ? `${title} agregado` : `Sin ${kind}`)}
+          </Text>
+        </View>
+        {problem ? (
+          <Text role="alert" style={[styles.hint, { color: dangerText(isDark) }]}>
+            {uiText(problem)}
+          </Text>
+        ) : (
+          <Text style={[styles.hint, { color: theme.secondaryText }]}>
+            {uiText(isShort ? 'Formato vertical · Hasta 3 minutos' : 'Revisa tu video antes de publicar')}
+          </Text>
+        )}
+        <View style={styles.actions}>
+          <MediaAction
+            icon="image-outline"
+            title="Editar portada"
+            disabled={disabled || !video}
+            onPress={onEditCover}
+          />
+          <MediaAction
+            icon={video ? 'swap-horizontal' : 'add'}
+            title={`${video ? 'Cambiar' : 'Agregar'} ${kind}`}
+            disabled={disabled}
+            onPress={onAddVideo}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+interface TileProps {
+  form: PublishForm;
+  isMakingCover: boolean;
+  disabled: boolean;
+  onPress: () => unknown;
+}
+
+function PreviewTile({ form: { isShort, video, cover }, isMakingCover, disabled, onPress }: TileProps) {
+  const { isDark } = useTheme();
+  const duration = formatDuration(secondsPlayed(video));
+  return (
+    <Tap
+      label={uiText('Vista previa')}
+      // While it is empty it does the same as the button beside it.
+      aria-hidden={!video}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.tile, { aspectRatio: isShort ? 9 / 16 : 3 / 4, backgroundColor: isDark ? '#2B2B35' : '#E7E3F4' }]}
+    >
+      {cover ? (
+        <Image source={cover} contentFit="cover" style={StyleSheet.absoluteFill} />
+      ) : isMakingCover ? (
+        <VeskLoader size="small" />
+      ) : (
+        <VideoSign isShort={isShort} size={34} color={primaryText(isDark)} />
+      )}
+      {video && !isMakingCover && (
+        <View style={styles.play}>
+          <Icon name="play" size={20} color="#FFFFFF" />
+        </View>
+      )}
+      {duration !== '' && (
+        <View style={styles.duration}>
+          <Text style={styles.durationText}>{duration}</Text>
+        </View>
+      )}
+    </Tap>
+  );
+}
+
+interface ActionProps {
+  icon: IconName;
+  title: string;
+  disabled: boolean;
+  onPress: () => Promise<void>;
+}
+
+function MediaAction({ icon, title, disabled, onPress }: ActionProps) {
+  const { theme, isDark } = useTheme();
+  const accent = primaryText(isDark);
+  return (
+    <Tap
+      label={uiText(title)}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.action, { backgroundColor: theme.background, borderColor: theme.border }, disabled && styles.off]}
+    >
+      <Icon name={icon} size={18} color={accent} />
+      <Text numberOfLines={1} style={[styles.actionText, { color: accent }]}>
+        {uiText(title)}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', gap: 16, padding: 14, borderRadius: 22 },
+  tile: {
+    width: '40%',
+    maxWidth: 200,
+    borderRadius: 16,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  play: {
+    position: 'absolute',
+    width: 46,
+    height: 46,
+    borderRadius: 23,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingLeft: 3,
+    backgroundColor: 'rgba(0,0,0,0.55)',
+  },
+  duration: {
+    position: 'absolute',
+    right: 8,
+    bottom: 8,
+    paddingHorizontal: 7,
+    paddingVertical: 2,
+    borderRadius: 8,
+    backgroundColor: 'rgba(0,0,0,0.7)',
+  },
+  durationText: { color: '#FFFFFF', fontSize: 12, lineHeight: 16, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  side: { flex: 1, justifyContent: 'center' },
+  caption: { fontSize: 12, lineHeight: 16, fontWeight: '600' },
+  status: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  title: { flexShrink: 1, fontSize: 17, lineHeight: 23, fontWeight: '700' },
+  hint: { marginTop: 4, fontSize: 13, lineHeight: 18 },
+  actions: { gap: 8, marginTop: 14 },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    maxWidth: 260,
+    paddingHorizontal: 14,
+    borderRadius: 14,
+    borderWidth: 1,
+  },
+  off: { opacity: 0.45 },
+  actionText: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+});

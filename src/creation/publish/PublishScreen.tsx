@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { ScreenHeader } from '@/shell/controls/ScreenHeader';
+import { SwitchRow } from '@/shell/controls/SwitchRow';
+import { FormScroll } from '@/shell/layout/FormScroll';
+import { primaryText, primaryTint } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { CategorySection } from './CategorySection';
+import { secondsPlayed } from './chosenVideo';
+import { DetailsSection } from './DetailsSection';
+import type { HandedOver } from './handedOver';
+import { MediaCard } from './MediaCard';
+import { PreviewWindow } from './PreviewWindow';
+import { PublishFooter } from './PublishFooter';
+import { PublishSection } from './PublishSection';
+import { fitsShort } from './publishForm';
+import { GAP_HINTS } from './publishTexts';
+import { usePublishForm } from './usePublishForm';
+import { usePublishing } from './usePublishing';
+import { VideoSign } from './VideoSign';
+
+/** The last step of publishing a video or a short. */
+export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
+  useUiLanguage();
+  const { theme, isDark } = useTheme();
+  const { form, edit, addVideo, editCover, isMakingCover } = usePublishForm(handedOver);
+  const { publish, progress, isBusy, isVideoRefused } = usePublishing(form);
+  const [isPreviewOpen, setPreviewOpen] = useState(false);
+  const { isShort, video } = form;
+
+  return (
+    <View style={[styles.page, { backgroundColor: theme.background }]}>
+      <ScreenHeader
+        title={isShort ? 'Crear short' : 'Crear video'}
+        subtitle="Korvex"
+        busy={isBusy}
+        end={
+          <View style={[styles.badge, { backgroundColor: primaryTint(isDark) }]}>
+            <VideoSign isShort={isShort} size={21} color={primaryText(isDark)} />
+          </View>
+        }
+      />
+      <FormScroll keyboardDismissMode="on-drag" contentContainerStyle={styles.column}>
+        <MediaCard
+          form={form}
+          disabled={isBusy}
+          isMakingCover={isMakingCover}
+          problem={videoProblem()}
+          onPreview={() => setPreviewOpen(true)}
+          onAddVideo={addVideo}
+          onEditCover={editCover}
+        />
+        <DetailsSection form={form} disabled={isBusy} onEdit={edit} />
+        <CategorySection form={form} disabled={isBusy} onEdit={edit} />
+        <PublishSection title="Ajustes de publicación">
+          <SwitchRow
+            icon="chatbubble-outline"
+            title="Permitir comentarios"
+            hint="Las personas podrán comentar tu publicación"
+            value={form.commentsEnabled}
+            onChange={(commentsEnabled) => edit({ commentsEnabled })}
+            disabled={isBusy}
+          />
+        </PublishSection>
+      </FormScroll>
+      <PublishFooter form={form} progress={progress} onPublish={publish} />
+      {isPreviewOpen && video && <PreviewWindow video={video} onClose={() => setPreviewOpen(false)} />}
+    </View>
+  );
+
+  function videoProblem(): string | undefined {
+    if (isVideoRefused) return 'Elige un video MP4, MOV o WebM de hasta 256 MB.';
+    const isLengthKnown = video?.unplayable || secondsPlayed(video) !== null;
+    return isShort && video && isLengthKnown && !fitsShort(video) ? GAP_HINTS.length : undefined;
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  badge: { width: 40, height: 40, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
+  column: {
+    width: '100%',
+    maxWidth: 760,
+    alignSelf: 'center',
+    gap: 30,
+    paddingHorizontal: 20,
+    paddingTop: 16,
+    paddingBottom: 32,
+  },
+});

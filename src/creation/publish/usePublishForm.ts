@@ -1,0 +1,97 @@
+import { useRouter } from 'expo-router';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { uiText } from '@/i18n/uiText';
+import { showAlert } from '@/platform/alert';
+import { errorCode } from '@/platform/errorCode';
+import { pickVideo, pickWholeImage } from '@/platform/mediaPicker';
+import { videoStill } from '@/platform/video/videoStill';
+import type { ChosenVideo } from './chosenVideo';
+import type { HandedOver } from './handedOver';
+import type { PublishForm } from './publishForm';
+import { useVideoLength } from './useVideoLength';
+
+const EMPTY = {
+  video: null,
+  cover: null,
+  title: '',
+  description: '',
+  category: null,
+  subcategory: null,
+  commentsEnabled: true,
+};
+
+/** Holds what the person fills in. A video that is handed over later replaces the current one and keeps the rest. */
+export function usePublishForm({ isShort, video: handedVideo, cover: handedCover }: HandedOver) {
+  const router = useRouter();
+  const [state, setState] = useState<Omit<PublishForm, 'isShort'>>(EMPTY);
+  const [isMakingCover, setMakingCover] = useState(false);
+  const covers = useRef(0);
+
+  const edit = useCallback((changes: Partial<PublishForm>) => {
+    setState((current) => ({ ...current, ...changes }));
+  }, []);
+
+  const chooseCover = useCallback(
+    (cover: string | null) => {
+      // A still that is being made comes too late now.
+      covers.current += 1;
+      setMakingCover(false);
+      edit({ cover });
+    },
+    [edit],
+  );
+
+  const chooseVideo = useCallback(
+    async (video: ChosenVideo, cover: string | null = null) => {
+      chooseCover(cover);
+      edit({ video });
+      if (cover) return;
+      const turn = covers.current;
+      setMakingCover(true);
+      const still = await videoStill(video.address, 0).catch((error: unknown) => {
+        console.warn('THUMBNAIL ERROR:', errorCode(error));
+        return null;
+      });
+      if (turn === covers.current) chooseCover(still);
+    },
+    [chooseCover, edit],
+  );
+
+  useEffect(() => {
+    if (handedVideo) void chooseVideo(handedVideo, handedCover);
+  }, [handedVideo, handedCover, chooseVideo]);
+
+  useVideoLength(state.video?.address, (address, length) =>
+    setState((current) => {
+      if (current.video?.address !== address) return current;
+      const learnt = length === null ? { unplayable: true } : { length, unplayable: false };
+      return { ...current, video: { ...current.video, ...learnt } };
+    }),
+  );
+
+  const addVideo = async () => {
+    try {
+      const picked = await pickVideo();
+      if (!picked) return;
+      const { uri, type, duration = 0 } = picked;
+      if (isShort) router.push({ pathname: '/video-editor', params: { video: uri, contentType: 'short' } });
+      // What the editor cut out belongs to the video before.
+      else void chooseVideo({ address: uri, fileType: type, start: 0, end: 0, length: duration });
+    } catch (error) {
+      console.warn('PICK VIDEO ERROR:', errorCode(error));
+      showAlert(uiText('No se pudo abrir el video'), uiText('Intenta seleccionar otro archivo.'));
+    }
+  };
+
+  const editCover = async () => {
+    try {
+      const picked = await pickWholeImage();
+      if (picked) chooseCover(picked);
+    } catch (error) {
+      console.warn('PICK COVER ERROR:', errorCode(error));
+      showAlert(uiText('Error'), uiText('No se pudo seleccionar la portada.'));
+    }
+  };
+
+  return { form: { ...state, isShort }, edit, addVideo, editCover, isMakingCover };
+}

@@ -1,0 +1,59 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { showAlert } from '@/platform/alert';
+import { onHardwareBack } from '@/platform/hardwareBack';
+import { announcePublication } from '@/services/contentPublished';
+import { Publication } from './Publication';
+import type { PublishForm } from './publishForm';
+import { outcomeTexts } from './publishTexts';
+import { type PublishStep, publishVideo } from './publishVideo';
+
+export interface PublishProgress {
+  step: PublishStep;
+  /** Of the video, in whole per cent. */
+  sent?: number;
+}
+
+/** Publishes the form, and leaves the screen once that has worked. */
+export function usePublishing(form: PublishForm) {
+  const router = useRouter();
+  const [publication] = useState(() => new Publication());
+  const [progress, setProgress] = useState<PublishProgress | null>(null);
+  const [refusedVideo, setRefusedVideo] = useState<string>();
+  const isShown = useRef(true);
+  const isBusy = progress !== null;
+
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+  useEffect(() => (isBusy ? onHardwareBack(() => true) : undefined), [isBusy]);
+
+  const publish = async () => {
+    Keyboard.dismiss();
+    const outcome = await publishVideo(form, publication, (step, part) => {
+      const sent = part === undefined ? undefined : Math.round(part * 100);
+      setProgress((current) => (current?.step === step && current.sent === sent ? current : { step, sent }));
+    });
+    setProgress(null);
+    if (outcome === 'not-accepted') setRefusedVideo(form.video?.address);
+    const [title, message] = outcomeTexts(outcome, form.isShort);
+    showAlert(uiText(title), uiText(message));
+    if (outcome !== 'published') return;
+    announcePublication();
+    // In a browser somebody may have gone elsewhere meanwhile.
+    if (isShown.current) router.replace('/(tabs)');
+  };
+
+  return {
+    publish,
+    progress,
+    isBusy,
+    /** The backend takes no such file. */
+    isVideoRefused: form.video !== null && form.video.address === refusedVideo,
+  };
+}

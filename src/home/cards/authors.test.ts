@@ -1,0 +1,38 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { backend, enter, put } from '@/testing/localBackend';
+import { fetchAuthor } from './authors';
+
+beforeEach(() => enter('me'));
+afterEach(() => vi.useRealTimers());
+
+test('a person is read once in ten minutes, also one without a record', async () => {
+  put({ 'users/ana': { display_name: 'Ana', verified: true, photo_url: 'https://a/ana.jpg' } });
+  const [first, second] = await Promise.all([fetchAuthor('ana'), fetchAuthor('ana')]);
+  expect(first).toEqual({ name: 'Ana', picture: 'https://a/ana.jpg', verified: true });
+  expect(second).toBe(first);
+  expect(await fetchAuthor('nobody')).toBeNull();
+
+  put({ 'users/ana': { display_name: 'Ana B' }, 'users/nobody': { username: 'new' } });
+  expect(await fetchAuthor('ana')).toBe(first);
+  expect(await fetchAuthor('nobody')).toBeNull();
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 660_000 });
+  expect(await fetchAuthor('ana')).toMatchObject({ name: 'Ana B', verified: false });
+});
+
+test('a failed read is not remembered', async () => {
+  put({ 'users/bo': { username: 'bo' } });
+  backend.project.faults.order('firestore/read', { status: 'INTERNAL' });
+  await expect(fetchAuthor('bo')).rejects.toMatchObject({ code: 'internal' });
+  expect(await fetchAuthor('bo')).toMatchObject({ name: 'bo' });
+});
+
+test('two hundred people are remembered', async () => {
+  const uids = Array.from({ length: 201 }, (_, index) => `person-${index}`);
+  put(Object.fromEntries(uids.map((uid) => [`users/${uid}`, { username: uid }])));
+  for (const uid of uids) await fetchAuthor(uid);
+  put({ 'users/person-0': { username: 'zero' }, 'users/person-1': { username: 'one' } });
+  expect([await fetchAuthor('person-1'), await fetchAuthor('person-0')]).toMatchObject([
+    { name: 'person-1' },
+    { name: 'zero' },
+  ]);
+});

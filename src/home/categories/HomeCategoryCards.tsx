@@ -1,0 +1,83 @@
+import { memo, useRef, useState } from 'react';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { CATEGORY_CARD_WIDTH, CategoryCard } from './CategoryCard';
+import { categoryCardsOf, isSameCategory } from './categoryCards';
+
+interface HomeCategoryCardsProps {
+  selectedTab: string;
+  selectedSubcategory: string | null;
+  onSelectSubcategory: (value: string) => void;
+}
+
+const GAP = 10;
+const STEP = 3 * (CATEGORY_CARD_WIDTH + GAP);
+const MOST_WITHOUT_BUTTON = 4;
+const NEAR_END = 12;
+
+export const HomeCategoryCards = memo(function HomeCategoryCards(props: HomeCategoryCardsProps) {
+  const { selectedTab, selectedSubcategory, onSelectSubcategory } = props;
+  useUiLanguage();
+  const strip = useRef<ScrollViewInstance>(null);
+  const offset = useRef(0);
+  const [isAtEnd, setIsAtEnd] = useState(false);
+  const cards = categoryCardsOf(selectedTab);
+  if (cards.length === 0) return null;
+  return (
+    <View style={styles.frame}>
+      <ScrollView
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+          offset.current = contentOffset.x;
+          setIsAtEnd(contentOffset.x + layoutMeasurement.width >= contentSize.width - NEAR_END);
+        }}
+        contentContainerStyle={styles.cards}
+      >
+        {cards.map((card) => (
+          <CategoryCard
+            key={card.id}
+            card={card}
+            selected={isSameCategory(card.value, selectedSubcategory)}
+            onPress={onSelectSubcategory}
+          />
+        ))}
+      </ScrollView>
+      {cards.length > MOST_WITHOUT_BUTTON && !isAtEnd && (
+        <Tap
+          label={uiText('Más categorías')}
+          onPress={() => strip.current?.scrollTo({ x: offset.current + STEP })}
+          pressedStyle={styles.pressed}
+          style={styles.next}
+        >
+          <Icon name="chevron-forward" size={20} color="#111111" />
+        </Tap>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { marginTop: 10, marginBottom: 14 },
+  cards: { gap: GAP, paddingLeft: 14, paddingRight: 30 },
+  next: {
+    position: 'absolute',
+    top: 57,
+    right: 8,
+    width: 36,
+    height: 36,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: '#E5E7EB',
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
+  },
+  pressed: { opacity: 0.72, transform: [{ scale: 0.95 }] },
+});

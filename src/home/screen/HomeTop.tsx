@@ -1,0 +1,48 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { useTheme } from '@/shell/theme/useTheme';
+import { ContentStatus } from '../ContentStatus';
+import { HomeCategoryCards } from '../categories/HomeCategoryCards';
+import { HomeSkeleton } from './HomeSkeleton';
+import type { Home } from './useHome';
+
+interface HomeTopProps {
+  home: Home;
+  onSelectSubcategory: (value: string) => void;
+}
+
+/** What stands above the rows of the home list, and in their place while there are none. */
+export function HomeTop({ home: { feed, tab, subcategory, isEmpty }, onSelectSubcategory }: HomeTopProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const { loading, loadingMore, externalLoading, musicError } = feed;
+  const isFirstLoad = loading && feed.videos.length === 0;
+  const mayStillCome = isEmpty && (loading || loadingMore);
+  return (
+    <View>
+      {tab !== 'Deportes' && (
+        <HomeCategoryCards
+          selectedTab={tab}
+          selectedSubcategory={subcategory}
+          onSelectSubcategory={onSelectSubcategory}
+        />
+      )}
+      <ContentStatus
+        providers={feed.contentProviders}
+        error={feed.contentError}
+        loading={!isFirstLoad && (externalLoading || mayStillCome)}
+        empty={isEmpty && !loading}
+        onRetry={() => feed.refreshFeed(true)}
+      />
+      {tab === 'Música' && musicError && (
+        <Text style={[styles.note, { color: theme.secondaryText }]}>{uiText(musicError)}</Text>
+      )}
+      {isFirstLoad && <HomeSkeleton />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  note: { paddingHorizontal: 16, paddingBottom: 12, fontSize: 13, lineHeight: 18 },
+});

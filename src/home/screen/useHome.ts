@@ -1,0 +1,65 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import type { Load } from '@/shell/lists/load';
+import { isSameCategory } from '../categories/categoryCards';
+import { useFavoriteCategory } from '../feed/favouriteCategory';
+import type { HomeFeedRow } from '../feed/homeRows';
+import { useHomeFeed } from '../feed/useHomeFeed';
+import { useHomePaging } from './useHomePaging';
+import { useHomeRefresh } from './useHomeRefresh';
+import { useHomeRows } from './useHomeRows';
+import { visibleItems } from './visibleItems';
+
+const FOR_YOU = 'Para ti';
+
+/** What the home tab shows: the selected tab and subcategory, and the rows of the feed that belong to them. */
+export function useHome(columns: 1 | 2) {
+  const [{ tab, subcategory }, setSelection] = useState<{ tab: string; subcategory: string | null }>({
+    tab: FOR_YOU,
+    subcategory: null,
+  });
+  const feed = useHomeFeed(useFavoriteCategory(), tab, subcategory);
+  const { videos, loading, loadingMore, hasMore } = feed;
+  const items = useMemo(() => visibleItems(videos, tab, subcategory), [videos, tab, subcategory]);
+  const rows = useHomeRows(items, tab, columns);
+  const selection = `${tab}/${subcategory ?? ''}`;
+  const paging = useHomePaging(feed, { key: selection, count: items.length, enough: tab === FOR_YOU ? 12 : 6 });
+  const { reachEnd, startOver } = paging;
+  const refresh = useHomeRefresh(feed.refreshFeed, paging.forget);
+
+  const load = useMemo<Load<HomeFeedRow>>(
+    () => ({
+      state: 'ready',
+      items: rows,
+      more: hasMore ? reachEnd : undefined,
+      next: loadingMore ? 'loading' : undefined,
+    }),
+    [rows, hasMore, reachEnd, loadingMore],
+  );
+  useEffect(() => {
+    const counts = { downloaded: videos.length, visible: items.length, rows: rows.length };
+    console.info('HOME FEED STATUS', { ...counts, hasMore, loading, loadingMore, selectedTab: tab });
+  }, [videos.length, items.length, rows.length, hasMore, loading, loadingMore, tab]);
+
+  const selectTab = useCallback(
+    (label: string) => {
+      setSelection({ tab: label, subcategory: null });
+      startOver();
+    },
+    [startOver],
+  );
+  const selectSubcategory = useCallback(
+    (value: string) => {
+      setSelection((now) => ({ ...now, subcategory: isSameCategory(now.subcategory, value) ? null : value }));
+      startOver();
+    },
+    [startOver],
+  );
+
+  return {
+    ...{ feed, tab, subcategory, selection, load, refresh, selectTab, selectSubcategory },
+    isEmpty: items.length === 0,
+    onPersonScrolls: paging.scroll,
+  };
+}
+
+export type Home = ReturnType<typeof useHome>;

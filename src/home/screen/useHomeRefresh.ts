@@ -1,0 +1,51 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useEffect, useRef } from 'react';
+import { type AppActivity, appActivity, onAppActivity } from '@/platform/appLifecycle';
+import { onPublication } from '@/services/contentPublished';
+import { consumePreservedHomeReturn } from '@/services/homeReturn';
+
+const STALE_AFTER = 600_000;
+
+/** Refreshes the home feed when asked to, after a publication, and when somebody comes back after a while. */
+export function useHomeRefresh(refreshFeed: (force?: boolean) => Promise<boolean>, onRefreshed: () => void) {
+  const latest = useRef({ refreshFeed, onRefreshed });
+  const refreshedAt = useRef(Date.now());
+  const isBusy = useRef(false);
+  useEffect(() => {
+    latest.current = { refreshFeed, onRefreshed };
+  });
+
+  const refresh = useCallback(async (force: boolean): Promise<boolean> => {
+    if (isBusy.current) return false;
+    isBusy.current = true;
+    try {
+      const isFresh = await latest.current.refreshFeed(force);
+      if (isFresh) {
+        refreshedAt.current = Date.now();
+        latest.current.onRefreshed();
+      }
+      return isFresh;
+    } finally {
+      isBusy.current = false;
+    }
+  }, []);
+
+  const isStale = useCallback(() => Date.now() - refreshedAt.current >= STALE_AFTER, []);
+  useEffect(() => onPublication(() => refresh(false)), [refresh]);
+  useFocusEffect(
+    useCallback(() => {
+      if (!consumePreservedHomeReturn() && isStale()) void refresh(false);
+    }, [refresh, isStale]),
+  );
+  useEffect(() => {
+    let before: AppActivity = appActivity();
+    let leftAt = Number.POSITIVE_INFINITY;
+    return onAppActivity((activity) => {
+      if (before === 'active') leftAt = Date.now();
+      else if (activity === 'active' && Date.now() - leftAt >= STALE_AFTER && isStale()) void refresh(false);
+      before = activity;
+    });
+  }, [refresh, isStale]);
+
+  return refresh;
+}

@@ -1,0 +1,36 @@
+import { useMemo, useRef } from 'react';
+import { isPhotoContent, isShortContent } from '@/services/contentKinds';
+import {
+  addHomeDiscoveryRows,
+  applyLiveSpotlight,
+  buildHomeFeedRows,
+  type HomeFeedRow,
+  sameHomeFeedRow,
+} from '../feed/homeRows';
+import type { HomeItem } from '../homeItem';
+
+/** The rows that have a look so far. Ads, rails and the carousel keep their places among the others. */
+const DRAWN: readonly HomeFeedRow['kind'][] = ['video', 'video-pair'];
+
+export function useHomeRows(items: readonly HomeItem[], tab: string, columns: 1 | 2): readonly HomeFeedRow[] {
+  const shown = useRef<readonly HomeFeedRow[]>([]);
+  return useMemo(() => {
+    const videos = items.filter((item) => !isShortContent(item) && !isPhotoContent(item));
+    const rows = addHomeDiscoveryRows(buildHomeFeedRows(videos, tab, columns, false), items, tab);
+    // Without a carousel its videos would show nowhere.
+    const drawn = applyLiveSpotlight(rows, true, columns).filter(({ kind }) => DRAWN.includes(kind));
+    // The list looks for its end again at every new array.
+    if (!areSame(drawn, shown.current)) shown.current = drawn;
+    return shown.current;
+  }, [items, tab, columns]);
+}
+
+function areSame(rows: readonly HomeFeedRow[], others: readonly HomeFeedRow[]): boolean {
+  return (
+    rows.length === others.length &&
+    rows.every((row, index) => {
+      const other = others[index];
+      return other !== undefined && sameHomeFeedRow(row, other);
+    })
+  );
+}

@@ -1,0 +1,21 @@
+import { isKorvexContent } from '@/services/contentKinds';
+import { matchesContentTab, matchesSubcategory } from '@/services/contentTabs';
+import type { HomeItem } from '../homeItem';
+
+/** Subcategories of the trends that are tabs themselves. */
+const TAB_OF_TREND: Readonly<Record<string, string>> = {
+  musica: 'Música',
+  gaming: 'Gaming',
+  deportes: 'Deportes',
+};
+
+/** What a tab shows of everything that the feed has. */
+export function visibleItems(items: readonly HomeItem[], tab: string, subcategory: string | null): HomeItem[] {
+  const trend = tab === 'Tendencias' ? TAB_OF_TREND[subcategory ?? ''] : undefined;
+  return items.filter(
+    (item) =>
+      (tab !== 'Korvex' || isKorvexContent(item)) &&
+      matchesContentTab(item, tab) &&
+      (trend ? matchesContentTab(item, trend) : matchesSubcategory(item, subcategory ?? '')),
+  );
+}
