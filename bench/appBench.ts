@@ -25,7 +25,7 @@ export async function appBench(): Promise<Row[]> {
         'a link to a video shows its first picture',
         await medianOf(() => firstPicture(browser, backend)),
         'ms',
-        1000,
+        '≤ 1 s',
       ),
     ];
   } finally {
