@@ -360,6 +360,7 @@ const newPost = { userRef: bo, text: 'Hola', createdAt: now };
 const newComment = { postRef: post, userRef: bo, text: 'Sí', createdAt: now };
 const newFollow = { followerId: 'bo', followingId: 'pia' };
 const newNotice = { recipientId: 'ana', senderId: 'bo', type: 'like', read: false, createdAt: now };
+const olderNotice = { receiverRef: '/users/ana', senderRef: '/users/bo', type: 'follow', read: false };
 const newMessage = { text: 'Hola', senderId: 'cleo', createdAt: now };
 const lastMessage = { lastMessage: 'Hola', lastMessageAt: now, updatedAt: now, lastSenderId: 'cleo' };
 const newQuestion = { text: 'Ayuda', sender: 'user', createdAt: now };
@@ -405,6 +406,7 @@ test.each<Case>([
     edit('postComments/first', { deleted: true, updatedAt: now, moderation: pending }),
     edit('posts/open', { comments: plus(-1), updatedAt: now }),
   ],
+  ['delete what is gone already', 'bo', remove('playlists/gone')],
   ['pin an own post and choose its readers', 'ana', edit('posts/open', { pinned: true, visibility: 'followers' })],
   [
     'add the file to an own video',
@@ -424,6 +426,7 @@ test.each<Case>([
   ['change the played file', 'ana', edit('publicaciones/video', { compressedVideo: 'x', moderation: pending })],
   ['show what the staff has hidden', 'ana', edit('publicaciones/video', { videoHidden: false, moderation: pending })],
 
+  ['write before their address is verified', 'uma', put('posts/new', { ...newPost, userRef: person('uma') })],
   ['write in the name of another', 'bo', put('posts/new', { ...newPost, userRef: ana })],
   ['name another in a second field', 'bo', put('posts/new', { ...newPost, userId: 'ana' })],
   ['name another by a longer path', 'bo', put('posts/new', { ...newPost, userRef: new Reference('users/ana/x/bo') })],
@@ -466,6 +469,11 @@ test.each<Case>([
   ['drop the likes of others', 'bo', edit('publicaciones/video', { likedBy: ['bo'] })],
   ['stand in a list twice', 'bo', edit('publicaciones/video', { likedBy: join(bo, 'bo') })],
   ['turn a list into something else', 'bo', edit('users/ana', { followers: 'bo' })],
+  [
+    'stand in a list with more than their name',
+    'bo',
+    edit('users/ana', { followers: join({ id: 'bo', name: 'Ana' }) }),
+  ],
   ['follow twice', 'bo', edit('users/ana', { followers: ['cleo', { id: 'dan' }, 'bo', 'bo'] })],
   ['like a comment without counting it', 'bo', edit('publicaciones/video/comments/first', { likedBy: join('bo') })],
 
@@ -510,27 +518,35 @@ test.each<Case>([
   ['change the record of another', 'bo', edit('users/ana', { display_name: 'Bo' })],
   ['make a record for another', 'bo', put('users/dan', { followers: ['bo'] })],
   ['make another follow them', 'bo', put('follows/ana_bo', { followerId: 'bo', followingId: 'bo' })],
-  ['follow as another', 'bo', put('follows/bo_pia', { ...newFollow, followerId: 'ana' })],
+  ['follow as another', 'bo', put('follows/bo_pia', { ...newFollow, followerId: 'ana', followerRef: bo })],
   ['follow by the reference of another', 'bo', put('follows/bo_pia', { ...newFollow, followerRef: ana })],
 
   ['tell a text of their own', 'bo', put('notifications/new', { ...newNotice, text: 'Gana dinero' })],
   ['speak as the backend', 'bo', put('notifications/new', { ...newNotice, type: 'moderation' })],
   ['point to a conversation', 'bo', put('notifications/new', { ...newNotice, chatId: 'talk' })],
   ['notify as another', 'bo', put('notifications/new', { ...newNotice, senderId: 'cleo' })],
+  ['notify in silence', 'bo', put('notifications/new', { ...newNotice, read: true })],
+  ['rewrite a notice', 'ana', edit('notifications/like', { read: true, text: 'x' })],
+  ['leave a notice neither read nor unread', 'ana', edit('notifications/like', { read: null })],
+  ['tell a text of their own in the older form', 'bo', put('notificaciones/new', { ...olderNotice, text: 'x' })],
+  ['speak as the backend in the older form', 'bo', put('notificaciones/new', { ...olderNotice, type: 'comentario' })],
   ['enter a conversation', 'bo', edit('chats/talk', { participants: join('bo') })],
   ['bring somebody into a conversation', 'ana', edit('chats/talk', { participants: join('bo') })],
   ['write into the conversation of others', 'bo', put('chats/talk/messages/new', { ...newMessage, senderId: 'bo' })],
   ['speak last in the conversation of others', 'bo', edit('chats/talk', { ...lastMessage, lastSenderId: 'bo' })],
   ['count the unread messages', 'cleo', edit('chats/talk', { ...lastMessage, unreadCount: {} })],
+  ['stay on top of the conversations', 'cleo', edit('chats/talk', { ...lastMessage, updatedAt: new Timestamp(9e9) })],
   ['date a message back', 'cleo', put('chats/talk/messages/new', { ...newMessage, createdAt: new Timestamp(1) })],
   ['send what is no text', 'cleo', put('chats/talk/messages/new', { ...newMessage, text: 'a'.repeat(4001) })],
   ['write as the other one', 'ana', put('chats/talk/messages/new', newMessage)],
   ['answer as the support team', 'ana', put('chatsupport/ana/messages/new', { ...newQuestion, sender: 'agent' })],
   ['reopen a support case', 'ana', edit('chatsupport/ana', { userId: 'ana', lastMessage: 'Hola', status: 'open' })],
   ['answer as the assistant', 'ana', put('chatsupport/ana/messages/new', { ...newQuestion, isBot: true })],
+  ['send buttons', 'ana', put('chatsupport/ana/messages/new', { ...newQuestion, actions: [] })],
   ['ask for support as another', 'bo', put('chatsupport/ana/messages/new', newQuestion)],
   ['open a support case for another', 'bo', put('chatsupport/dan', { userId: 'bo' })],
   ['open a support case as another', 'bo', put('chatsupport/bo', { userId: 'ana' })],
+  ['open a support case with a state of their own', 'bo', put('chatsupport/bo', { userId: 'bo', status: 'closed' })],
   ['open a support case with a number', 'bo', put('chatsupport/bo', { userId: 'bo', caseNumber: 7 })],
   ['give a playlist away', 'ana', edit('playlists/mix', { ownerId: 'bo', ownerRef: bo })],
 ])('nobody may %s', (_, who, ...writes) => {

@@ -94,7 +94,7 @@ async function signIn(page: Page): Promise<void> {
   await page.getByLabel('Correo electrónico').fill('bench@example.com');
   await page.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
-  await page.getByRole('tablist').waitFor();
+  await page.getByRole('tab', { name: 'Inicio' }).waitFor();
 }
 
 /** The app runs; somebody opens a video by a link inside it. */

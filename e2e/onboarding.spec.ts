@@ -66,7 +66,7 @@ test('somebody new registers, verifies the address, makes a profile, picks inter
   await expect(explore).toBeDisabled();
   await page.getByRole('checkbox', { name: 'Boxeo' }).click();
   await explore.click();
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
 
   const [user] = await backend.documents('users');
   expect(user?.data).toMatchObject({
@@ -101,5 +101,5 @@ test('an invitation link leads to the registration, and counts for the friend on
   await expect.poll(() => backend.document('serverReferrals/bo')).toMatchObject({ friends: 1 });
 
   await page.getByRole('button', { name: 'Omitir por ahora' }).click();
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
 });

@@ -24,7 +24,7 @@ test('a video plays, shrinks, plays on over the tabs and comes back at the same 
   await expect.poll(async () => (await backend.document('publicaciones/night-drive'))?.views).toBe(1);
 
   await drag(page, { x: 195, y: 100 }, 200);
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
   const reached = await expectPlaying(page, 'night-drive.mp4');
   await page.getByRole('tab', { name: 'Comunidad' }).click();
   await expectPlaying(page, 'night-drive.mp4');
@@ -34,7 +34,7 @@ test('a video plays, shrinks, plays on over the tabs and comes back at the same 
   expect(await expectPlaying(page, 'night-drive.mp4')).toBeGreaterThan(reached);
 
   await page.goBack();
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
   expect((await playing(page))?.isPlaying).not.toBe(true);
   await expect(page.getByRole('button', { name: 'Expandir reproductor' })).toHaveCount(0);
 });

@@ -38,7 +38,7 @@ test('Ana publishes a clip with cover and hashtags, and the review lets others s
   await expect(page.getByRole('button', { name: 'Volver' })).toBeDisabled();
   await expect(page.getByText('Video enviado')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
 
   const [record, ...others] = await backend.documents('publicaciones');
   expect(others).toEqual([]);
@@ -63,7 +63,7 @@ test('Ana publishes a clip with cover and hashtags, and the review lets others s
 });
 
 test('a refused upload and a lost answer leave one record', async ({ page, backend }) => {
-  await signIn(page, 'ana', '/create');
+  await signIn(page, 'ana');
   await page.goto('/create');
   await choose(page, 'Agregar video', 'keepy-uppy.mp4');
   await fillIn(page);

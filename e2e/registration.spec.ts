@@ -79,7 +79,7 @@ test('who verified the address elsewhere gets in by signing in once more', async
   await expect(page.getByRole('alert')).toHaveText('Correo enviado. Abre el enlace y vuelve a iniciar sesión.');
   await fetch(await newestLink(backend));
   await signInAs(page, email, password);
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
 });
 
 test('a forgotten password is replaced through the mailed link', async ({ page, backend }) => {
@@ -112,7 +112,7 @@ test('a forgotten password is replaced through the mailed link', async ({ page, 
   await page.getByRole('button', { name: 'Guardar contraseña' }).click();
   await page.getByRole('link', { name: 'Abrir Korvex' }).click();
   await signInAs(page, 'ana@example.com', 'otro secreto');
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
 });
 
 test('new terms are read and accepted before anything else', async ({ page, backend }) => {
@@ -131,7 +131,7 @@ test('new terms are read and accepted before anything else', async ({ page, back
   await accept.click();
   await expect(page.getByRole('alert')).toHaveText('No se pudo guardar. Inténtalo de nuevo.');
   await accept.click();
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
   expect(await backend.document('users/ana')).toMatchObject({ termsAcceptedVersion: LEGAL_VERSION });
 });
 

@@ -20,7 +20,7 @@ test('the account chooser stands for Google', async ({ page, backend }) => {
   const chooser = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Continuar con Google' }).click();
   await (await chooser).getByText('lucia.navarro@gmail.example').click();
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
 });
 
 const NOT_THROUGH: { who: string; account: Omit<AccountWish, 'uid'>; lands: string }[] = [

@@ -13,11 +13,7 @@ export const participant: Rule<Look> = ({ viewer, path }) => {
 };
 
 export const newMessage: Rule<Edit> = (edit) =>
-  participant(edit) &&
-  touchesOnly(edit, ['text', 'senderId', 'createdAt']) &&
-  edit.after.senderId === edit.viewer.uid &&
-  isMessageText(edit.after.text) &&
-  isServerTime(edit, 'createdAt');
+  participant(edit) && isMessage(edit, ['senderId']) && edit.after.senderId === edit.viewer.uid;
 
 export const lastMessage: Rule<Edit> = (edit) =>
   participant(edit) &&
@@ -40,12 +36,15 @@ export const lastSupportMessage: Rule<Edit> = (edit) =>
   ownPath(edit) && touchesOnly(edit, ['userId', 'lastMessage', 'updated']) && edit.after.userId === edit.viewer.uid;
 
 export const newSupportMessage: Rule<Edit> = (edit) =>
-  ownPath(edit) &&
-  touchesOnly(edit, ['text', 'sender', 'isBot', 'createdAt']) &&
-  edit.after.sender === 'user' &&
-  !edit.after.isBot &&
-  isMessageText(edit.after.text) &&
-  isServerTime(edit, 'createdAt');
+  ownPath(edit) && isMessage(edit, ['sender', 'isBot']) && edit.after.sender === 'user' && !edit.after.isBot;
+
+function isMessage(edit: Edit, senderFields: readonly string[]): boolean {
+  return (
+    touchesOnly(edit, ['text', 'createdAt', ...senderFields]) &&
+    isMessageText(edit.after.text) &&
+    isServerTime(edit, 'createdAt')
+  );
+}
 
 function isMessageText(text: Value | undefined): boolean {
   return typeof text === 'string' && text !== '' && text.length <= LONGEST_TEXT;

@@ -25,11 +25,10 @@ export const recipient: Rule<Look> = ({ viewer, fields }) =>
   uidOf(fields.recipientId ?? fields.receiverRef) === viewer.uid;
 
 export const newNotice: Rule<Edit> = (edit) => {
-  const { recipientId, senderId, type, text, read } = edit.after;
+  const { senderId, type, text, read } = edit.after;
   return (
     touchesOnly(edit, FIELDS) &&
     senderId === edit.viewer.uid &&
-    typeof recipientId === 'string' &&
     KINDS.some((kind) => kind === type) &&
     (text ?? null) === null &&
     read === false &&
@@ -38,14 +37,8 @@ export const newNotice: Rule<Edit> = (edit) => {
 };
 
 export const newOlderNotice: Rule<Edit> = (edit) => {
-  const { receiverRef, senderRef, type, read } = edit.after;
-  return (
-    touchesOnly(edit, OLDER_FIELDS) &&
-    uidOf(senderRef) === edit.viewer.uid &&
-    uidOf(receiverRef) !== '' &&
-    type === 'follow' &&
-    read === false
-  );
+  const { senderRef, type, read } = edit.after;
+  return touchesOnly(edit, OLDER_FIELDS) && uidOf(senderRef) === edit.viewer.uid && type === 'follow' && read === false;
 };
 
 export const markAsRead: Rule<Edit> = (edit) =>

@@ -43,7 +43,7 @@ export async function signIn(page: Page, uid: string, startAt = '/'): Promise<vo
   await page.getByLabel('Correo electrónico').fill(`${uid}@example.com`);
   await page.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
-  await expect(page.getByRole('tablist')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
 }
 
 /** Collects what the app reports as an error, to be compared at the end of a test. */

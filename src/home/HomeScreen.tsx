@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { homeMediaRoute } from '@/services/contentKinds';
 import { VeskToast } from '@/shell/feedback/VeskToast';
@@ -36,6 +36,10 @@ export function HomeScreen() {
   const top = Math.max(LEAST_TOP, insets.top);
   const headerHeight = top + HOME_HEADER_HEIGHT + tabsHeight;
   const { show: showHeader, listProps, headerStyle } = useHeaderScroll(headerHeight, home.onPersonScrolls);
+
+  const measureTabs = useCallback(({ nativeEvent }: LayoutChangeEvent) => {
+    setTabsHeight(Math.ceil(nativeEvent.layout.height));
+  }, []);
 
   const changeTab = useCallback(
     (label: string) => {
@@ -95,10 +99,12 @@ export function HomeScreen() {
         style={[styles.header, { paddingTop: top, width: homeWidth, backgroundColor: theme.background }, headerStyle]}
       >
         <HomeHeader />
-        <View onLayout={({ nativeEvent }) => setTabsHeight(Math.ceil(nativeEvent.layout.height))}>
+        <View onLayout={measureTabs}>
           <HomeTabs selectedTab={tab} onTabChange={changeTab} />
         </View>
       </Animated.View>
+      {/* The clock of the phone stays readable while the header is away. */}
+      <View style={[styles.statusBar, { height: insets.top, backgroundColor: theme.background }]} />
       <VeskToast {...toast} />
     </View>
   );
@@ -106,5 +112,6 @@ export function HomeScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  statusBar: { position: 'absolute', top: 0, left: 0, right: 0 },
   header: { position: 'absolute', top: 0, alignSelf: 'center' },
 });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { auth, enter } from '@/testing/localBackend';
+import { eventually } from '../../backend/testing/eventually';
 import { getContentPreferences, setLessFootball, startContentPreferences } from './contentPreferences';
 
 const device = vi.hoisted(() => ({ values: new Map<string, string>(), write: vi.fn() }));
@@ -15,7 +16,7 @@ async function enterAnew(stored?: string): Promise<void> {
   device.values.clear();
   if (stored) device.values.set(KEY, stored);
   await enter('ana');
-  await vi.waitFor(() => expect(getContentPreferences()).toMatchObject({ uid: 'ana', ready: true }));
+  await eventually(() => expect(getContentPreferences()).toMatchObject({ uid: 'ana', ready: true }));
 }
 
 beforeEach(() => {

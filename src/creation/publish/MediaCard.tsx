@@ -91,13 +91,9 @@ function PreviewTile({ form: { isShort, video, cover }, isMakingCover, disabled,
       onPress={onPress}
       style={[styles.tile, { aspectRatio: isShort ? 9 / 16 : 3 / 4, backgroundColor: isDark ? '#2B2B35' : '#E7E3F4' }]}
     >
-      {cover ? (
-        <Image source={cover} contentFit="cover" style={StyleSheet.absoluteFill} />
-      ) : isMakingCover ? (
-        <VeskLoader size="small" />
-      ) : (
-        <VideoSign isShort={isShort} size={34} color={primaryText(isDark)} />
-      )}
+      {!video && <VideoSign isShort={isShort} size={34} color={primaryText(isDark)} />}
+      {cover && <Image source={cover} contentFit="cover" style={StyleSheet.absoluteFill} />}
+      {isMakingCover && <VeskLoader size="small" />}
       {video && !isMakingCover && (
         <View style={styles.play}>
           <Icon name="play" size={20} color="#FFFFFF" />

@@ -9,16 +9,19 @@ import type { PublishProgress } from './usePublishing';
 
 interface Props {
   form: PublishForm;
+  /** Why this video can't be published. */
+  problem?: string;
   progress: PublishProgress | null;
   onPublish: () => Promise<void>;
 }
 
 /** Says what is still missing, and later how far the upload has come. */
-export function PublishFooter({ form, progress, onPublish }: Props) {
+export function PublishFooter({ form, problem, progress, onPublish }: Props) {
   const { theme } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const gap = firstGap(form);
-  const hint = progress ? stepText(progress.step, form.isShort) : gap ? GAP_HINTS[gap] : 'Todo listo para publicar';
+  const missing = gap ? GAP_HINTS[gap] : problem;
+  const hint = progress ? stepText(progress.step, form.isShort) : (missing ?? 'Todo listo para publicar');
   return (
     <View
       style={[

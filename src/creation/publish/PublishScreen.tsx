@@ -14,11 +14,13 @@ import { MediaCard } from './MediaCard';
 import { PreviewWindow } from './PreviewWindow';
 import { PublishFooter } from './PublishFooter';
 import { PublishSection } from './PublishSection';
-import { fitsShort } from './publishForm';
+import { fitsShort, type PublishForm } from './publishForm';
 import { GAP_HINTS } from './publishTexts';
 import { usePublishForm } from './usePublishForm';
 import { usePublishing } from './usePublishing';
 import { VideoSign } from './VideoSign';
+
+const REFUSED = 'Elige un video MP4, MOV o WebM de hasta 256 MB.';
 
 /** The last step of publishing a video or a short. */
 export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
@@ -28,6 +30,7 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
   const { publish, progress, isBusy, isVideoRefused } = usePublishing(form);
   const [isPreviewOpen, setPreviewOpen] = useState(false);
   const { isShort, video } = form;
+  const problem = isVideoRefused ? REFUSED : lengthProblem(form);
 
   return (
     <View style={[styles.page, { backgroundColor: theme.background }]}>
@@ -46,7 +49,7 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
           form={form}
           disabled={isBusy}
           isMakingCover={isMakingCover}
-          problem={videoProblem()}
+          problem={problem}
           onPreview={() => setPreviewOpen(true)}
           onAddVideo={addVideo}
           onEditCover={editCover}
@@ -64,16 +67,16 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
           />
         </PublishSection>
       </FormScroll>
-      <PublishFooter form={form} progress={progress} onPublish={publish} />
+      <PublishFooter form={form} problem={problem} progress={progress} onPublish={publish} />
       {isPreviewOpen && video && <PreviewWindow video={video} onClose={() => setPreviewOpen(false)} />}
     </View>
   );
+}
 
-  function videoProblem(): string | undefined {
-    if (isVideoRefused) return 'Elige un video MP4, MOV o WebM de hasta 256 MB.';
-    const isLengthKnown = video?.unplayable || secondsPlayed(video) !== null;
-    return isShort && video && isLengthKnown && !fitsShort(video) ? GAP_HINTS.length : undefined;
-  }
+/** Nothing as long as the length isn't known yet. */
+function lengthProblem({ isShort, video }: PublishForm): string | undefined {
+  const isKnown = video?.unplayable || secondsPlayed(video) !== null;
+  return isShort && video && isKnown && !fitsShort(video) ? GAP_HINTS.length : undefined;
 }
 
 const styles = StyleSheet.create({

@@ -12,6 +12,9 @@ const FILES: Record<string, { type: string; content: Uint8Array<ArrayBuffer> }> 
   'file:///cover.jpg': { type: 'image/jpeg', content: bytes('\xff\xd8\xff\xe0 and a picture') },
 };
 
+/** The next transfer breaks off on its way. */
+let breaksOff = false;
+
 vi.mock('@/platform/localMedia', () => ({
   openLocalMedia: async (address: string) => {
     const file = FILES[address];
@@ -19,8 +22,11 @@ vi.mock('@/platform/localMedia', () => ({
     return {
       size: file.content.length,
       type: file.type,
-      send: async (to: string, { contentType }: { contentType: string }) =>
-        (await fetch(to, { method: 'PUT', body: file.content, headers: { 'Content-Type': contentType } })).status,
+      async send(to: string, { contentType }: { contentType: string }) {
+        if (breaksOff) throw new TypeError('Network request failed');
+        return (await fetch(to, { method: 'PUT', body: file.content, headers: { 'Content-Type': contentType } }))
+          .status;
+      },
     };
   },
 }));
@@ -102,9 +108,18 @@ test('a published video holds everything that lists, search and the review look 
 });
 
 describe('the next press goes on with the same record', () => {
-  test('after a refused upload', async () => {
-    faults.order('storage/upload', { status: 'UNAVAILABLE' });
+  test.each([
+    ['a refused upload', () => faults.order('storage/upload', { status: 'UNAVAILABLE' })],
+    [
+      'an upload that broke off',
+      () => {
+        breaksOff = true;
+      },
+    ],
+  ])('after %s', async (_, disturb) => {
+    disturb();
     expect(await publish()).toBe('not-uploaded');
+    breaksOff = false;
     expect(records()).toEqual([expect.objectContaining({ videoProcessingStatus: 'error', videoUrl: null })]);
     expect(records()[0]).toHaveProperty('processingErrorAt');
 

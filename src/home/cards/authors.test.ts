@@ -29,7 +29,9 @@ test('a failed read is not remembered', async () => {
 test('two hundred people are remembered', async () => {
   const uids = Array.from({ length: 201 }, (_, index) => `person-${index}`);
   put(Object.fromEntries(uids.map((uid) => [`users/${uid}`, { username: uid }])));
-  for (const uid of uids) await fetchAuthor(uid);
+  // The first two, then all the others at once.
+  for (const uid of uids.slice(0, 2)) await fetchAuthor(uid);
+  await Promise.all(uids.map(fetchAuthor));
   put({ 'users/person-0': { username: 'zero' }, 'users/person-1': { username: 'one' } });
   expect([await fetchAuthor('person-1'), await fetchAuthor('person-0')]).toMatchObject([
     { name: 'person-1' },

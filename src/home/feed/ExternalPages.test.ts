@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { auth, backend, enter } from '@/testing/localBackend';
 import { replaceContent } from '../../../backend/content-api/content';
+import { eventually } from '../../../backend/testing/eventually';
 import { ExternalPages, type ExternalRequest } from './ExternalPages';
 
 const { faults, store } = backend.project;
@@ -20,7 +21,7 @@ function clips(count: number) {
 async function open(request: Partial<ExternalRequest> = {}) {
   const pages = new ExternalPages({ tab: 'Para ti', ...request });
   const close = pages.open();
-  await vi.waitFor(() => expect(pages.state()).toMatchObject({ loading: false }));
+  await eventually(() => expect(pages.state()).toMatchObject({ loading: false }));
   return { pages, close };
 }
 

@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { backend, enter, put } from '@/testing/localBackend';
 import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
+import { eventually } from '../../../backend/testing/eventually';
 import { OwnVideos } from './OwnVideos';
 
 const { faults, store } = backend.project;
@@ -94,6 +95,6 @@ test('a screen that closes and opens again loads anew, and late answers are drop
   close();
   put({ 'publicaciones/v1': video(1) });
   feed.open();
-  await vi.waitFor(() => expect(idsOf(feed)).toHaveLength(2), 5000);
+  await eventually(() => expect(idsOf(feed)).toHaveLength(2));
   expect(feed.state().loading).toBe(false);
 });

@@ -1,9 +1,10 @@
 // @vitest-environment happy-dom
 import { createRoot } from 'react-dom/client';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { backend, enter, put } from '@/testing/localBackend';
 import { replaceContent } from '../../../backend/content-api/content';
 import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
+import { eventually } from '../../../backend/testing/eventually';
 import { useHomeFeed } from './useHomeFeed';
 
 const { faults, store } = backend.project;
@@ -21,7 +22,7 @@ function show(tab: string): void {
   root.render(<Probe tab={tab} />);
 }
 
-const ids = () => feed.videos.map(({ id }) => id);
+const ids = () => feed.videos?.map(({ id }) => id);
 
 /** The age in days decides the order in which the feed ranks them. */
 function video(days: number, fields: Fields = {}): Fields {
@@ -41,6 +42,7 @@ beforeEach(async () => {
   replaceContent(store, { items, providers: [], recommendations: {} });
   put({ 'publicaciones/new': video(0), 'publicaciones/old': video(30) });
   await enter('me');
+  feed = {} as typeof feed;
   root = createRoot(document.createElement('div'));
 });
 afterEach(() => root.unmount());
@@ -48,26 +50,26 @@ afterEach(() => root.unmount());
 test('a tab mixes own and outside videos, the own tab has its own alone', async () => {
   faults.order('firestore/read', { delayMs: 500 });
   show('Para ti');
-  await vi.waitFor(() => expect(feed).toMatchObject({ loading: true, videos: [] }));
-  await vi.waitFor(() => expect(ids()).toEqual(['new', 'twitch:1', 'old', 'twitch:2']), 5000);
+  await eventually(() => expect(feed).toMatchObject({ loading: true, videos: [] }));
+  await eventually(() => expect(ids()).toEqual(['new', 'twitch:1', 'old', 'twitch:2']));
   expect(feed).toMatchObject({ loading: false, hasMore: false, contentError: null });
   show('Korvex');
-  await vi.waitFor(() => expect(ids()).toEqual(['new', 'old']));
+  await eventually(() => expect(ids()).toEqual(['new', 'old']));
 });
 
 test('what is on screen keeps its place until somebody asks for a new feed', async () => {
   show('Korvex');
-  await vi.waitFor(() => expect(ids()).toEqual(['new', 'old']), 5000);
+  await eventually(() => expect(ids()).toEqual(['new', 'old']));
   put({ 'publicaciones/newest': video(0, { views: 20_000 }) });
   await feed.refreshFeed();
-  await vi.waitFor(() => expect(ids()).toEqual(['new', 'old', 'newest']));
+  await eventually(() => expect(ids()).toEqual(['new', 'old', 'newest']));
   await feed.refreshFeed(true);
-  await vi.waitFor(() => expect(ids()).toEqual(['newest', 'new', 'old']));
+  await eventually(() => expect(ids()).toEqual(['newest', 'new', 'old']));
 });
 
 test('a feed that could not be read says so', async () => {
   faults.order('firestore/read', { times: 5, status: 'PERMISSION_DENIED' });
   show('Korvex');
-  await vi.waitFor(() => expect(feed?.loading).toBe(false), 5000);
-  expect(feed).toMatchObject({ videos: [], contentError: 'No se pudo cargar el contenido. Intenta actualizar.' });
+  const contentError = 'No se pudo cargar el contenido. Intenta actualizar.';
+  await eventually(() => expect(feed).toMatchObject({ loading: false, videos: [], contentError }));
 });

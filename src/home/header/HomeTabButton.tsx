@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type LayoutRectangle, StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
@@ -13,6 +13,8 @@ interface HomeTabButtonProps {
   tab: HomeTab;
   selected: boolean;
   onPress: (label: string) => void;
+  /** Where the tabs lie in their strip: each one notes its own. */
+  places: Map<string, LayoutRectangle>;
 }
 
 const SELECTED = {
@@ -20,7 +22,7 @@ const SELECTED = {
   dark: { background: '#F4F4F5', content: '#141416', tile: '#E4E4E7' },
 };
 
-export const HomeTabButton = memo(function HomeTabButton({ tab, selected, onPress }: HomeTabButtonProps) {
+export const HomeTabButton = memo(function HomeTabButton({ tab, selected, onPress, places }: HomeTabButtonProps) {
   useUiLanguage();
   const { label, icon } = tab;
   const { theme, resolvedMode, isDark } = useTheme();
@@ -32,22 +34,24 @@ export const HomeTabButton = memo(function HomeTabButton({ tab, selected, onPres
   // The brand's name is the same in every language.
   const text = icon === 'korvex' ? label : uiText(label);
   return (
-    <Tap
-      role="tab"
-      label={text}
-      aria-selected={selected}
-      onPress={() => onPress(label)}
-      pressedStyle={styles.pressed}
-      style={[styles.pill, pill]}
-    >
-      <View style={[styles.tile, selected && { backgroundColor: look.tile }]}>
-        <TabIcon icon={icon} selected={selected} color={selected ? look.content : idle} />
-      </View>
-      <Text numberOfLines={1} style={[styles.label, { color: selected ? look.content : theme.text }]}>
-        {text}
-      </Text>
-      {selected && <View style={[styles.dot, { backgroundColor: theme.primary }]} />}
-    </Tap>
+    <View onLayout={({ nativeEvent }) => places.set(label, nativeEvent.layout)}>
+      <Tap
+        role="tab"
+        label={text}
+        aria-selected={selected}
+        onPress={() => onPress(label)}
+        pressedStyle={styles.pressed}
+        style={[styles.pill, pill]}
+      >
+        <View style={[styles.tile, selected && { backgroundColor: look.tile }]}>
+          <TabIcon icon={icon} selected={selected} color={selected ? look.content : idle} />
+        </View>
+        <Text numberOfLines={1} style={[styles.label, { color: selected ? look.content : theme.text }]}>
+          {text}
+        </Text>
+        {selected && <View style={[styles.dot, { backgroundColor: theme.primary }]} />}
+      </Tap>
+    </View>
   );
 });
 

@@ -1,5 +1,5 @@
 import { memo, useEffect, useRef } from 'react';
-import { type LayoutRectangle, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { type LayoutRectangle, ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -40,9 +40,13 @@ export const HomeTabs = memo(function HomeTabs({ selectedTab, onTabChange }: Hom
       contentContainerStyle={styles.content}
     >
       {HOME_TABS.map((tab) => (
-        <View key={tab.label} onLayout={({ nativeEvent }) => places.current.set(tab.label, nativeEvent.layout)}>
-          <HomeTabButton tab={tab} selected={tab.label === selectedTab} onPress={onTabChange} />
-        </View>
+        <HomeTabButton
+          key={tab.label}
+          tab={tab}
+          selected={tab.label === selectedTab}
+          onPress={onTabChange}
+          places={places.current}
+        />
       ))}
     </ScrollView>
   );

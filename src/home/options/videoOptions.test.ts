@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { Reference } from '../../../backend/firestore/model';
+import { eventually } from '../../../backend/testing/eventually';
 import { isVideoSaved } from './videoActions';
 import { type OptionsSubject, videoOptions } from './videoOptions';
 
@@ -56,12 +57,12 @@ test('saving keeps a record and moves the counter, however often it is asked', a
   expect(await isVideoSaved('me', 'v1')).toBe(true);
   const references = { videoRef: new Reference('publicaciones/v1'), userRef: new Reference('users/me') };
   expect(stored('users/me/savedVideos/v1')).toMatchObject({ videoId: 'v1', ...references });
-  await vi.waitFor(() => expect(stored('publicaciones/v1')).toMatchObject({ saved: 1 }));
+  await eventually(() => expect(stored('publicaciones/v1')).toMatchObject({ saved: 1 }));
 
   await choose('Quitar de guardados', { isSaved: true });
   expect(showToast).toHaveBeenLastCalledWith('Video eliminado de guardados', 'info');
   expect(await isVideoSaved('me', 'v1')).toBe(false);
-  await vi.waitFor(() => expect(stored('publicaciones/v1')).toMatchObject({ saved: 0 }));
+  await eventually(() => expect(stored('publicaciones/v1')).toMatchObject({ saved: 0 }));
 });
 
 test('a video that has gone can still be saved', async () => {
@@ -79,7 +80,7 @@ test('a share counts once it has happened', async () => {
   sharing.mockResolvedValueOnce('shared');
   await choose('Compartir');
   expect(sharing).toHaveBeenLastCalledWith(expect.objectContaining({ message: `Piano\n\n${url}` }));
-  await vi.waitFor(() => expect(stored('publicaciones/v1')).toMatchObject({ share: 1 }));
+  await eventually(() => expect(stored('publicaciones/v1')).toMatchObject({ share: 1 }));
 
   sharing.mockRejectedValueOnce(new Error('no share sheet'));
   await choose('Compartir');
@@ -88,7 +89,7 @@ test('a share counts once it has happened', async () => {
 
 test('what is not interesting is hidden for good', async () => {
   startSafetyPreferences();
-  await vi.waitFor(() => expect(getSafetyPreferences()).toMatchObject({ uid: 'me', ready: true }));
+  await eventually(() => expect(getSafetyPreferences()).toMatchObject({ uid: 'me', ready: true }));
   await choose('No me interesa');
   expect(showToast).toHaveBeenCalledWith('Mostraremos menos contenido como este', 'success');
   expect(stored('users/me/videoPreferences/main')).toEqual({ hiddenVeskVideos: ['v1'] });

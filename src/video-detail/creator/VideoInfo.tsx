@@ -1,5 +1,7 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { AuthorAvatar } from '@/community/AuthorAvatar';
+import { videoTitleStyles } from '@/home/cardStyles';
+import { formatViews as formatCount } from '@/home/homeItem';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { firstFilled } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
@@ -13,7 +15,6 @@ import { useTheme } from '@/shell/theme/useTheme';
 import type { VideoAuthor } from '../video/requestVideo';
 import { CreatorBell } from './CreatorBell';
 import { FollowButton } from './FollowButton';
-import { formatNumber } from './formatNumber';
 import type { VideoCreator } from './useVideoCreator';
 
 const NARROW = 360;
@@ -32,11 +33,11 @@ export function VideoInfo({ video, author, creator }: VideoInfoProps) {
   const { creatorId, isMyVideo } = creator;
   return (
     <View style={styles.info}>
-      <Text role="heading" numberOfLines={2} style={[styles.title, { color: theme.text }]}>
+      <Text role="heading" numberOfLines={2} style={[videoTitleStyles.detail, { color: theme.text }]}>
         {firstFilled(video, ['text', 'title'])}
       </Text>
       <Text style={[styles.meta, { color: theme.secondaryText }]}>
-        {`${formatNumber(video.views)} ${t('views')}  ·  ${postAge(video.createdAt)}`}
+        {`${formatCount(video.views)} ${t('views')}  ·  ${postAge(video.createdAt)}`}
       </Text>
       <View style={styles.card}>
         <Author author={author} creator={creator} size={isNarrow ? 32 : 40} />
@@ -86,7 +87,7 @@ function Author({ author, creator, size }: { author: VideoAuthor; creator: Video
             </Text>
           )}
           <Text numberOfLines={1} style={detail}>
-            {`${formatNumber(followers)} ${t('followers')}`}
+            {`${formatCount(followers)} ${t('followers')}`}
           </Text>
         </View>
       </View>
@@ -96,7 +97,6 @@ function Author({ author, creator, size }: { author: VideoAuthor; creator: Video
 
 const styles = StyleSheet.create({
   info: { paddingHorizontal: 16, paddingTop: 14 },
-  title: { fontSize: 19, lineHeight: 25, fontWeight: '700', letterSpacing: -0.25 },
   meta: { marginTop: 4, fontSize: 13, lineHeight: 18 },
   card: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 14 },
   author: { flex: 1, minWidth: 0, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },

@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './support/test.ts';
+
+const VIDEO = 'carretera-violeta';
+const AUTHOR = 'teo';
+const me = { $ref: 'users/ana' };
+
+test.beforeEach(async ({ page, backend }) => {
+  await backend.reset('demo');
+  await backend.account({ uid: 'ana' });
+  await signIn(page, 'ana');
+  await page.goto(`/video/${VIDEO}`);
+  await expect(page.getByRole('heading', { name: 'Carretera Violeta' })).toBeVisible();
+});
+
+const action = (page: Page, name: string) => page.getByTestId(`video-action-${name}`);
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('somebody likes, saves and shares a video, and follows its author', async ({ page, backend }) => {
+  const before = await backend.document(`publicaciones/${VIDEO}`);
+  await page.evaluate(() => {
+    navigator.share = async ({ text } = {}) => {
+      document.title = text ?? '';
+    };
+  });
+
+  await action(page, 'like').click();
+  await action(page, 'save').click();
+  await expect(action(page, 'save')).toHaveText(/Guardados/);
+  await action(page, 'share').click();
+  await expect(page).toHaveTitle(`Mira este video en Korvex 👇 ${new URL(`/video/${VIDEO}`, page.url())}`);
+  // The bell follows first: nobody hears of people whom they don't follow.
+  await button(page, 'Notificaciones').click();
+  await expect(button(page, 'Siguiendo')).toBeVisible();
+
+  await expect
+    .poll(() => backend.document('users/ana'))
+    .toMatchObject({
+      interests: { gaming: 1 },
+      dailyProgress: { watchVideos: 1, likes: 1, shares: 1 },
+      creatorNotifications: [AUTHOR],
+      following: [AUTHOR],
+    });
+  const after = await backend.document(`publicaciones/${VIDEO}`);
+  expect(after).toMatchObject({ views: Number(before?.views) + 1, savedBy: expect.arrayContaining(['ana']) });
+  expect(after?.likedBy).toContainEqual(me);
+  const notices = (await backend.documents('notifications')).filter(({ data }) => data.senderId === 'ana');
+  expect(notices.map(({ data }) => `${data.type} ${data.recipientId}`).sort()).toEqual(['follow teo', 'like teo']);
+
+  await action(page, 'like').click();
+  await action(page, 'save').click();
+  await button(page, 'Siguiendo').click();
+  await expect(button(page, 'Seguir')).toBeVisible();
+  await expect
+    .poll(() => backend.document(`publicaciones/${VIDEO}`))
+    .toMatchObject({ likedBy: before?.likedBy ?? [], savedBy: before?.savedBy ?? [] });
+  expect(await backend.document(`follows/ana_${AUTHOR}`)).toBeNull();
+});
+
+test('a refused like goes back', async ({ page, backend }) => {
+  // Its view is counted before the next write is refused.
+  await expect.poll(() => backend.document('users/ana')).toMatchObject({ dailyProgress: { watchVideos: 1 } });
+  await backend.fault({ target: 'firestore/write', status: 'PERMISSION_DENIED', delayMs: 500 });
+  await expect(action(page, 'like')).toHaveText('9');
+  await action(page, 'like').click();
+  await expect(action(page, 'like')).toHaveText('10');
+  await expect(action(page, 'like')).toHaveAttribute('aria-pressed', 'false');
+  await expect(action(page, 'like')).toHaveText('9');
+});
+
+test('somebody reports a video', async ({ page, backend }) => {
+  await action(page, 'report').click();
+  await page.getByRole('radio', { name: 'Spam' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Denunciar' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const [report] = await backend.calls('safetyAction');
+  expect(report).toMatchObject({
+    ok: true,
+    data: { action: 'report', kind: 'video', id: VIDEO, collection: 'publicaciones', reason: 'spam' },
+  });
+});
+
+test('somebody puts a video into a new playlist, and plays another one', async ({ page, backend }) => {
+  await action(page, 'add-playlist').click();
+  await button(page, 'Crear nueva playlist').click();
+  await page.getByLabel('Ponle un nombre').fill(' Noche ');
+  await button(page, 'Crear playlist').click();
+  await expect(page.getByText('La playlist fue creada y el video se agregó correctamente.')).toBeVisible();
+  await button(page, 'OK').click();
+  const created = (await backend.documents('playlists')).find(({ data }) => data.ownerId === 'ana');
+  expect(created?.data).toMatchObject({ name: 'Noche', videoIds: [VIDEO], videoCount: 1 });
+  expect(created?.data.thumbnail).toContain('/media/');
+
+  // The first is another's who is blocked, the second was withdrawn.
+  const videoIds = ['lado-b-el-bueno', 'ultima-curva', 'lluvia-en-la-ventana', VIDEO];
+  await backend.put('users/ana/safetyPreferences/main', { blockedUsers: ['bruno'] });
+  await backend.patch('publicaciones/ultima-curva', { moderation: { status: 'rejected' } });
+  await backend.put('playlists/rain', { ownerId: 'ana', ownerRef: me, name: 'Lluvia', videoIds, videoCount: 4 });
+  await action(page, 'my-playlists').click();
+  await button(page, 'Reproducir: Lluvia').click();
+  await expect(page.getByRole('heading', { name: 'Lluvia en la ventana' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page).toHaveURL(/lluvia-en-la-ventana/);
+  await expect.poll(() => page.locator('video').evaluate((video: HTMLVideoElement) => video.paused)).toBe(false);
+});

@@ -1,0 +1,76 @@
+import '@/testing/localBackend';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { StoredRecord } from '@/records/storedRecord';
+import { readRecord } from '@/services/readRecord';
+import { backend, enter, put, stored } from '@/testing/localBackend';
+import { Reference } from '../../../backend/firestore/model';
+import { eventually } from '../../../backend/testing/eventually';
+import { isLikedBy, likersOf, storeVideoLike, withLike } from './videoLikes';
+import { countVideoView } from './videoViews';
+
+const { faults, store } = backend.project;
+const me = new Reference('users/me');
+const bo = new Reference('users/bo');
+const approved = { userRef: bo, moderation: { status: 'approved' }, visibility: 'public' };
+
+async function video(id = 'v'): Promise<StoredRecord> {
+  return (await readRecord('publicaciones', id)) ?? { id };
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  faults.clear();
+  store.clear();
+  put({ 'users/me': {}, 'users/bo': {}, 'publicaciones/v': { ...approved, likedBy: [bo] } });
+  await enter('me');
+});
+
+describe('a like', () => {
+  test('is an entry in the video and a notice to its author, and counts once for the missions', async () => {
+    for (const liked of [true, false, true]) await storeVideoLike(await video(), liked);
+    expect(stored('publicaciones/v')?.likedBy).toEqual([bo, me]);
+    await eventually(() => expect(stored('users/me')?.dailyProgress).toMatchObject({ likes: 1 }));
+    expect(store.find({ collection: 'notifications' }).map(({ fields }) => fields.recipientId)).toEqual(['bo', 'bo']);
+  });
+
+  test('that older versions wrote as a text counts as well, and goes with the other one', async () => {
+    put({ 'publicaciones/v': { ...approved, likedBy: ['me', bo, me] } });
+    const held = await video();
+    expect([isLikedBy('me', held), isLikedBy('ana', held), likersOf(held).length]).toEqual([true, false, 3]);
+    expect(likersOf(withLike(held, 'me', false))).toHaveLength(1);
+    expect(likersOf(withLike({ id: 'v', likedBy: 'spoilt' }, 'me', true))).toHaveLength(1);
+    await storeVideoLike(held, false);
+    expect(stored('publicaciones/v')?.likedBy).toEqual([bo]);
+  });
+
+  test('that is refused leaves nothing behind', async () => {
+    faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
+    await expect(storeVideoLike(await video(), true)).rejects.toThrow();
+    expect(stored('publicaciones/v')?.likedBy).toEqual([bo]);
+    expect(store.find({ collection: 'notifications' })).toEqual([]);
+  });
+});
+
+describe('a view', () => {
+  test.each([
+    ['Música ', { musica: 3 }],
+    ['music', { musica: 3 }],
+    ['musica.x', { musica: 2, 'musica.x': 1 }],
+    [undefined, { musica: 2 }],
+  ])('of category %j counts for the viewer as %j', async (category, interests) => {
+    put({ 'users/me': { interests: { musica: 2 } }, 'publicaciones/v': { ...approved, categoria: category ?? null } });
+    await countVideoView(await video());
+    expect(stored('publicaciones/v')?.views).toBe(1);
+    expect(stored('users/me')).toMatchObject({ interests, weeklyProgress: { watchVideos: 1 } });
+  });
+
+  test('that is refused counts nowhere; without the viewer’s record it counts all the same', async () => {
+    faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
+    await expect(countVideoView(await video())).rejects.toThrow();
+    expect(stored('users/me')).toEqual({});
+    store.clear();
+    put({ 'publicaciones/v': { ...approved, category: 'gaming', views: 4 } });
+    await countVideoView(await video());
+    expect(stored('publicaciones/v')?.views).toBe(5);
+  });
+});
