@@ -1,6 +1,13 @@
 import type { ExpoConfig } from 'expo/config';
 
 const BRAND_BLACK = '#000000';
+const PHOTOS = 'Permite que Korvex muestre tus videos y fotos para crear publicaciones.';
+
+/** Google's library wants its own address scheme on iOS: the client id, back to front. */
+const googleClient = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID;
+const googlePlugins: [string, object][] = googleClient
+  ? [['@react-native-google-signin/google-signin', { iosUrlScheme: googleClient.split('.').reverse().join('.') }]]
+  : [];
 
 const config: ExpoConfig = {
   name: 'Korvex',
@@ -24,6 +31,14 @@ const config: ExpoConfig = {
     ['expo-splash-screen', { backgroundColor: BRAND_BLACK, image: './assets/splash.png', imageWidth: 180 }],
     'expo-font',
     'expo-notifications',
+    ['expo-video', { supportsBackgroundPlayback: true }],
+    ['expo-audio', { microphonePermission: false }],
+    ['expo-image-picker', { photosPermission: PHOTOS, cameraPermission: false, microphonePermission: false }],
+    [
+      'expo-media-library',
+      { photosPermission: PHOTOS, savePhotosPermission: false, granularPermissions: ['photo', 'video'] },
+    ],
+    ...googlePlugins,
   ],
 };
 

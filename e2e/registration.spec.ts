@@ -55,6 +55,20 @@ test('somebody registers, verifies the address by the mailed link and signs in',
   expect(await backend.document(`serverReferrals/${ana?.id}`)).toMatchObject({ inviter: 'bo' });
 });
 
+test('a registration that breaks off after the account exists says so and goes on', async ({ page, backend }) => {
+  await page.goto('/register');
+  await field(page, 'Correo electrónico').fill('ana@example.com');
+  await field(page, 'Contraseña').fill('secreto');
+  await field(page, 'Confirmar contraseña').fill('secreto');
+  await page.getByRole('checkbox').click();
+  await backend.fault({ target: 'functions/acceptLegalTerms', status: 'UNAVAILABLE' });
+  await page.getByRole('button', { name: 'Crear cuenta' }).click();
+  await expect(page.getByRole('alert')).toContainText('Tu cuenta ya está creada, pero no pudimos enviarte el correo.');
+  await page.getByRole('button', { name: 'Enviar correo' }).click();
+  await expect(page.getByText('Abre el enlace que enviamos a tu correo para activar tu cuenta.')).toBeVisible();
+  expect(await newestLink(backend)).toBeTruthy();
+});
+
 test('a Google account registers once', async ({ page, newPerson, backend }) => {
   const register = async (person: Page) => {
     await person.goto(`${backend.origin}/register`);

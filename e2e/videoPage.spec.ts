@@ -61,11 +61,11 @@ test('a refused like goes back', async ({ page, backend }) => {
   // Its view is counted before the next write is refused.
   await expect.poll(() => backend.document('users/ana')).toMatchObject({ dailyProgress: { watchVideos: 1 } });
   await backend.fault({ target: 'firestore/write', status: 'PERMISSION_DENIED', delayMs: 500 });
-  await expect(action(page, 'like')).toHaveText('9');
+  await expect(action(page, 'like')).toHaveText(/9$/);
   await action(page, 'like').click();
-  await expect(action(page, 'like')).toHaveText('10');
+  await expect(action(page, 'like')).toHaveText(/10$/);
   await expect(action(page, 'like')).toHaveAttribute('aria-pressed', 'false');
-  await expect(action(page, 'like')).toHaveText('9');
+  await expect(action(page, 'like')).toHaveText(/9$/);
 });
 
 test('somebody reports a video', async ({ page, backend }) => {

@@ -17,6 +17,8 @@ export const WIDE = { width: 960, height: 540 };
 
 export interface Picture {
   readonly name: string;
+  /** Where it goes, from the root of the project, if it doesn't belong to the demo. */
+  readonly file?: string;
   readonly width: number;
   readonly height: number;
   draw: Scene;

@@ -1,24 +1,26 @@
 /**
- * Draws the clips and pictures in `backend/media/files` anew. Needs Chromium and ffmpeg; the
+ * Draws the clips and pictures in `backend/media/files`, and those of the app's categories, anew. Needs Chromium and ffmpeg; the
  * project itself only needs the files. `node scripts/media/render.ts piano tower` draws just these.
  */
-import { spawn } from 'node:child_process';
+import { execFileSync, spawn } from 'node:child_process';
 import { copyFile, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Page } from '@playwright/test';
 import { randomOf } from './canvas.ts';
-import type { Clip } from './clip.ts';
+import type { Clip, Picture } from './clip.ts';
 import { CLIPS } from './clips.ts';
 import { PICTURES } from './pictures.ts';
 import { drawMoments, openStudio } from './studio.ts';
 import { synthesise } from './synth.ts';
 
-const TARGET = fileURLToPath(new URL('../../backend/media/files/', import.meta.url));
+const ROOT = fileURLToPath(new URL('../../', import.meta.url));
+const TARGET = join(ROOT, 'backend/media/files');
 const BATCH = 15;
 /** Long clips are coarser, to stay small. */
 const LONG_SECONDS = 30;
+const AVIF_OPTIONS = '-y -loglevel error -f png_pipe -i - -c:v libaom-av1 -still-picture 1 -crf 26'.split(' ');
 
 async function renderClip(page: Page, clip: Clip, scratch: string): Promise<void> {
   const isLong = clip.seconds > LONG_SECONDS;
@@ -59,18 +61,23 @@ async function renderClip(page: Page, clip: Clip, scratch: string): Promise<void
   await copyFile(film, join(TARGET, `${clip.name}.mp4`));
 }
 
-async function renderPicture(page: Page, name: string, time: number): Promise<void> {
-  const order = { module: 'paint.ts', name, times: [time], type: 'image/jpeg', quality: 0.76 };
-  const [image] = await drawMoments(page, order);
-  if (image) await writeFile(join(TARGET, `${name}.jpg`), image);
+async function renderPicture(page: Page, { name, file }: Pick<Picture, 'name' | 'file'>, time: number): Promise<void> {
+  const target = file ? join(ROOT, file) : join(TARGET, `${name}.jpg`);
+  const isAvif = target.endsWith('.avif');
+  const type = isAvif ? 'image/png' : 'image/jpeg';
+  const [image] = await drawMoments(page, { module: 'paint.ts', name, times: [time], type, quality: 0.76 });
+  if (!image) return;
+  // Browsers read this format, but don't write it.
+  if (isAvif) execFileSync('ffmpeg', [...AVIF_OPTIONS, target], { input: image });
+  else await writeFile(target, image);
 }
 
 const wanted = process.argv.slice(2);
 const chosen = (item: { name: string }) => wanted.length === 0 || wanted.includes(item.name);
 const jobs = [
-  ...PICTURES.filter(chosen).map((picture) => (page: Page) => renderPicture(page, picture.name, 0)),
+  ...PICTURES.filter(chosen).map((picture) => (page: Page) => renderPicture(page, picture, 0)),
   ...CLIPS.filter(chosen).map((clip) => async (page: Page) => {
-    await renderPicture(page, clip.name, clip.poster);
+    await renderPicture(page, { name: clip.name }, clip.poster);
     await renderClip(page, clip, scratch);
     console.log(`${clip.name}: ready`);
   }),

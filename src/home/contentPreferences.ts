@@ -26,7 +26,7 @@ function publish(changes: Partial<ContentPreferences>): void {
   for (const listener of listeners) listener();
 }
 
-export function startContentPreferences(): void {
+function startContentPreferences(): void {
   if (isStarted) return;
   isStarted = true;
   onAuthStateChanged(auth, async (user) => {
@@ -44,7 +44,7 @@ async function readChoice(uid: string): Promise<boolean> {
   return stored?.lessFootball === true;
 }
 
-export function getContentPreferences(): ContentPreferences {
+function getContentPreferences(): ContentPreferences {
   return preferences;
 }
 

@@ -5,6 +5,7 @@ import { ApiError } from '@/services/httpClient';
 import { enter } from '@/testing/localBackend';
 import { HomeMusic } from './feed/HomeMusic';
 import {
+  getAppleMusicBestArtwork,
   getAppleMusicCharts,
   getAppleMusicQueue,
   getAppleMusicTrack,
@@ -73,6 +74,13 @@ test.each([
 ])('a song with %j becomes %j', (attributes, item) =>
   expect(toAppleMusicItem({ id: 7, attributes })).toMatchObject({ id: '7', title: '', duration: 0, ...item }),
 );
+
+test('the largest picture of a song is the best', () => {
+  const [pictured, bare] = [{ artwork: { url: 'https://a/{w}.{f}' } }, {}].map((attributes) =>
+    toAppleMusicItem({ attributes }),
+  );
+  expect([pictured, bare, null].map(getAppleMusicBestArtwork)).toEqual(['https://a/1000.jpg', null, null]);
+});
 
 test('charts give each song once', async () => {
   serve({

@@ -1,9 +1,5 @@
-import { getStringAsync, setStringAsync } from 'expo-clipboard';
+import { setStringAsync } from 'expo-clipboard';
 
 export async function copyText(text: string): Promise<void> {
   if (!(await setStringAsync(text))) throw new Error('clipboard-unavailable');
-}
-
-export function readCopiedText(): Promise<string> {
-  return getStringAsync();
 }

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
+import { IconMark } from '@/accounts/IconMark';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { openAddress } from '@/platform/openAddress';
@@ -37,6 +38,7 @@ export function AccountHelpScreen({ email }: { email: string }) {
           if (inConversation) page.current?.scrollToEnd({ animated: false });
         }}
       >
+        {!inConversation && <IconMark name="chatbubbles-outline" />}
         <Text role="heading" style={[styles.title, { color: theme.text }]}>
           {uiText('Ayuda con mi cuenta')}
         </Text>
@@ -63,8 +65,8 @@ export function AccountHelpScreen({ email }: { email: string }) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   column: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 20, paddingBottom: 40 },
-  title: { fontSize: 26, lineHeight: 32, fontWeight: '700' },
-  intro: { marginTop: 8, marginBottom: 24, fontSize: 14, lineHeight: 21 },
+  title: { marginTop: 16, fontSize: 26, lineHeight: 32, fontWeight: '700', textAlign: 'center' },
+  intro: { maxWidth: 420, marginTop: 8, marginBottom: 24, fontSize: 14, lineHeight: 21, textAlign: 'center' },
   loader: { marginTop: 18 },
   notice: { marginTop: 18, padding: 14, borderRadius: 12, overflow: 'hidden', fontSize: 13, lineHeight: 19 },
   mail: { minHeight: 44, marginTop: 18, alignItems: 'center', justifyContent: 'center' },

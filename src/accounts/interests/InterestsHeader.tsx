@@ -34,7 +34,7 @@ export function InterestsHeader({ step, totalSteps = 2, showBack = false, onBack
         Korvex
       </Text>
       <View style={styles.progress}>
-        <Text style={[styles.step, { color: theme.secondaryText }]}>
+        <Text numberOfLines={1} style={[styles.step, { color: theme.secondaryText }]}>
           {`${uiText('Paso')} ${step} ${uiText('de')} ${totalSteps}`}
         </Text>
         <View style={[styles.track, { backgroundColor: theme.border }]}>
@@ -51,10 +51,10 @@ export function InterestsHeader({ step, totalSteps = 2, showBack = false, onBack
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 9, paddingHorizontal: 20, paddingBottom: 12 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 20, paddingBottom: 12 },
   mark: { width: 48, height: 48, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
   name: { flex: 1, fontSize: 18, fontWeight: '800', letterSpacing: -0.3 },
-  progress: { gap: 6, width: 76 },
+  progress: { gap: 6, minWidth: 70 },
   step: { fontSize: 12, fontWeight: '600', textAlign: 'right' },
   track: { height: 6, borderRadius: 3, overflow: 'hidden' },
   done: { height: 6, borderRadius: 3, backgroundColor: VESK_PRIMARY },

@@ -20,7 +20,7 @@ test('choices are stored tidily, and a later skip keeps them', async () => {
 
   await interests.skipUserInterests();
   expect(await interests.getUserInterestsStatus()).toEqual({ completed: true, skipped: true, ...saved });
-  await interests.updateUserInterests(['art'], []);
+  await interests.saveUserInterests(['art'], []);
   expect(stored('users/ana')).toMatchObject({ onboardingInterestsSkipped: false });
 
   await interests.resetInterestsOnboarding();

@@ -37,8 +37,6 @@ export async function saveUserInterests(
   return preferences;
 }
 
-export const updateUserInterests = saveUserInterests;
-
 /** Choices of an earlier time stay. */
 export async function skipUserInterests(): Promise<void> {
   await setDoc(ownRecord(), passed(true), { merge: true });

@@ -44,15 +44,7 @@ export function ConsentFooter({ language, error, onError }: Props) {
 }
 
 const styles = StyleSheet.create({
-  footer: {
-    width: '100%',
-    maxWidth: 800,
-    alignSelf: 'center',
-    paddingHorizontal: 20,
-    paddingTop: 10,
-    paddingBottom: 6,
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
+  footer: { paddingTop: 10, paddingBottom: 6, borderTopWidth: StyleSheet.hairlineWidth },
   disclosure: { marginVertical: 10, fontSize: 12, lineHeight: 17 },
   leave: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   leaveText: { fontSize: 14, fontWeight: '600' },

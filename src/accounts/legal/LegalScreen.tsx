@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { type LegalKind, type LegalLanguage, legalPolicy } from '@/records/legalDocuments';
@@ -23,17 +23,22 @@ const LANGUAGES = [
 
 const KINDS = ['terms', 'privacy'] as const;
 
+/** On a lower window, or with larger letters, a fixed footer would leave the document no room. */
+const ROOM_FOR_FOOTER = 700;
+
 export function LegalScreen({ kind: firstKind = 'terms', consent = false }: Props) {
   const interfaceLanguage = useUiLanguage();
   const { theme } = useTheme();
   const [language, setLanguage] = useState<LegalLanguage>(interfaceLanguage === 'es' ? 'es' : 'en');
   const [kind, setKind] = useState(firstKind);
   const [error, setError] = useState('');
+  const { height, fontScale } = useWindowDimensions();
+  const footerScrolls = height / fontScale < ROOM_FOR_FOOTER;
+  const footer = consent && <ConsentFooter language={language} error={error} onError={setError} />;
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
       <LegalHeader withBack={!consent} />
-      {/* The other document starts at its beginning. */}
-      <ScrollView key={`${language} ${kind}`} contentContainerStyle={styles.column}>
+      <ScrollView contentContainerStyle={styles.column}>
         <View style={[styles.languages, { backgroundColor: theme.field }]}>
           {LANGUAGES.map(({ code, name }) => {
             const isChosen = code === language;
@@ -72,8 +77,9 @@ export function LegalScreen({ kind: firstKind = 'terms', consent = false }: Prop
         )}
         <LegalText kind={kind} language={language} onError={setError} />
         {!consent && <LegalError text={error} />}
+        {footerScrolls && <View style={styles.end}>{footer}</View>}
       </ScrollView>
-      {consent && <ConsentFooter language={language} error={error} onError={setError} />}
+      {!footerScrolls && <View style={styles.fixedFooter}>{footer}</View>}
     </SafeAreaView>
   );
 }
@@ -81,6 +87,8 @@ export function LegalScreen({ kind: firstKind = 'terms', consent = false }: Prop
 const styles = StyleSheet.create({
   page: { flex: 1 },
   column: { width: '100%', maxWidth: 800, alignSelf: 'center', padding: 20, paddingBottom: 40 },
+  end: { marginTop: 24 },
+  fixedFooter: { width: '100%', maxWidth: 800, alignSelf: 'center', paddingHorizontal: 20 },
   languages: { flexDirection: 'row', alignSelf: 'flex-start', marginBottom: 20, padding: 3, borderRadius: 12 },
   language: { minHeight: 36, justifyContent: 'center', paddingHorizontal: 16, borderRadius: 9 },
   languageText: { fontSize: 13, fontWeight: '600' },

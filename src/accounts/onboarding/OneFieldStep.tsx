@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { showAlert } from '@/platform/alert';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField, type TextFieldProps } from '@/shell/controls/TextField';
+import { FormScroll } from '@/shell/layout/FormScroll';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -42,11 +43,7 @@ export function OneFieldStep({ title, placeholder, button, input, onSubmit }: Pr
 
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={styles.content}
-      >
+      <FormScroll contentContainerStyle={styles.content}>
         <Text role="heading" style={[styles.title, { color: theme.text }]}>
           {uiText(title)}
         </Text>
@@ -62,7 +59,7 @@ export function OneFieldStep({ title, placeholder, button, input, onSubmit }: Pr
           {...input}
         />
         <PrimaryButton title={button} busy={saving} onPress={submit} />
-      </ScrollView>
+      </FormScroll>
     </SafeAreaView>
   );
 }

@@ -7,7 +7,7 @@ import { TextField } from '@/shell/controls/TextField';
 import { Icon } from '@/shell/icons/Icon';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { LanguageButton } from './LanguageButton';
+import { LanguageSheetButton } from './LanguageSheetButton';
 import type { PasswordReset } from './usePasswordReset';
 
 interface Props {
@@ -31,7 +31,7 @@ export function ResetForm({ reset, onLogin }: Props) {
         >
           <Icon name="chevron-back" size={22} color={theme.text} />
         </Tap>
-        <LanguageButton disabled={busy} />
+        <LanguageSheetButton disabled={busy} />
       </View>
       <View style={styles.content}>
         <View style={styles.brand}>

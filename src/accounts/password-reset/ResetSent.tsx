@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { IconMark } from '@/accounts/IconMark';
 import { uiText } from '@/i18n/uiText';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { PrimaryButton } from '@/shell/controls/Button';
@@ -21,8 +22,8 @@ export function ResetSent({ reset, onLogin }: Props) {
   return (
     <View style={styles.content}>
       <KorvexLogo size={60} />
-      <View style={[styles.mark, { backgroundColor: isDark ? '#281D3C' : '#F1EAFF' }]}>
-        <Icon name="mail-open-outline" size={38} color={accent} />
+      <View style={styles.mark}>
+        <IconMark name="mail-open-outline" />
       </View>
       <Text role="heading" style={[styles.title, { color: theme.text }]}>
         {uiText('Revisa tu correo')}
@@ -56,14 +57,7 @@ export function ResetSent({ reset, onLogin }: Props) {
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 16 },
-  mark: {
-    width: 76,
-    height: 76,
-    marginTop: 26,
-    borderRadius: 38,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  mark: { marginTop: 26 },
   title: { marginTop: 18, marginBottom: 8, fontSize: 26, lineHeight: 32, fontWeight: '700', textAlign: 'center' },
   text: { maxWidth: 360, fontSize: 14, lineHeight: 21, textAlign: 'center' },
   card: {

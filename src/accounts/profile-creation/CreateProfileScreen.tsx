@@ -1,11 +1,12 @@
 import { useRef } from 'react';
-import { ScrollView, type ScrollViewInstance, StyleSheet, Text, type TextInputInstance, View } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { toggled } from '@/accounts/toggled';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
+import { FormScroll } from '@/shell/layout/FormScroll';
 import { dangerText } from '@/shell/theme/danger';
 import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -39,12 +40,7 @@ export function CreateProfileScreen() {
 
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
-      <ScrollView
-        ref={page}
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={styles.content}
-      >
+      <FormScroll ref={page} contentContainerStyle={styles.content}>
         <View style={styles.header}>
           <View style={styles.titles}>
             <Text style={[styles.brand, { color: primaryText(isDark) }]}>KORVEX</Text>
@@ -142,7 +138,7 @@ export function CreateProfileScreen() {
             {uiText('Podrás cambiar esta información después desde tu perfil.')}
           </Text>
         </View>
-      </ScrollView>
+      </FormScroll>
     </SafeAreaView>
   );
 }

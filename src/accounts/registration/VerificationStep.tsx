@@ -1,34 +1,45 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { IconMark } from '@/accounts/IconMark';
 import { AuthNotice } from '@/accounts/sign-in/AuthNotice';
 import { useAuthAppearance } from '@/accounts/sign-in/authAppearance';
 import { uiText } from '@/i18n/uiText';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
-import { Icon } from '@/shell/icons/Icon';
 import type { Registration } from './useRegistration';
 
 export function VerificationStep({ registration }: { registration: Registration }) {
-  const { form, busy, notice, verify } = registration;
-  const { colors, styles } = useAuthAppearance();
+  const { form, mailed, busy, notice, verify } = registration;
+  const { styles } = useAuthAppearance();
+  const isBusy = busy !== null;
   return (
     <>
       <View style={[styles.verification, layout.message]}>
-        <Icon name="mail-unread-outline" size={56} color={colors.accent} />
+        <IconMark name={mailed ? 'mail-unread-outline' : 'mail-outline'} />
         <Text style={styles.verificationEmail}>{form.email.trim().toLowerCase()}</Text>
         <Text style={styles.verificationText}>
-          {uiText('Abre el enlace que enviamos a tu correo para activar tu cuenta.')}
+          {uiText(
+            mailed
+              ? 'Abre el enlace que enviamos a tu correo para activar tu cuenta.'
+              : 'Te enviaremos un enlace para activar tu cuenta.',
+          )}
         </Text>
       </View>
       <AuthNotice text={notice?.text ?? ''} />
-      <PrimaryButton title="Ya verifiqué mi correo" busy={busy !== null} onPress={() => verify()} />
-      <Tap
-        label={uiText('Reenviar correo')}
-        disabled={busy !== null}
-        onPress={() => verify(true)}
-        style={styles.secondary}
-      >
-        <Text style={styles.resend}>{uiText('Reenviar correo')}</Text>
-      </Tap>
+      {mailed ? (
+        <>
+          <PrimaryButton title="Ya verifiqué mi correo" busy={isBusy} onPress={() => verify()} />
+          <Tap
+            label={uiText('Reenviar correo')}
+            disabled={isBusy}
+            onPress={() => verify(true)}
+            style={styles.secondary}
+          >
+            <Text style={styles.resend}>{uiText('Reenviar correo')}</Text>
+          </Tap>
+        </>
+      ) : (
+        <PrimaryButton title="Enviar correo" busy={isBusy} onPress={() => verify(true)} />
+      )}
     </>
   );
 }

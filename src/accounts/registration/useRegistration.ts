@@ -15,6 +15,8 @@ export function useRegistration(english: boolean) {
   const [form, setForm] = useState(EMPTY);
   const [consent, setConsent] = useState(false);
   const [verifying, setVerifying] = useState(false);
+  /** The link that verifies the address is on its way. */
+  const [mailed, setMailed] = useState(false);
   const [busy, setBusy] = useState<SignInMethod | null>(null);
   const [notice, setNotice] = useState<Notice | null>(null);
   const running = useRef(false);
@@ -50,8 +52,14 @@ export function useRegistration(english: boolean) {
   const registerByEmail = async () => {
     const user = await createAccount(form.email, form.password);
     setVerifying(true);
+    setMailed(true);
     setForm((current) => ({ ...current, password: '', confirmation: '' }));
-    await beginAccount(user);
+    try {
+      await beginAccount(user);
+    } catch {
+      setMailed(false);
+      setNotice({ text: 'Tu cuenta ya está creada, pero no pudimos enviarte el correo. Inténtalo de nuevo.' });
+    }
   };
 
   const registerWithGoogle = async () => {
@@ -82,16 +90,17 @@ export function useRegistration(english: boolean) {
         router.replace('/login');
         return;
       }
-      if (resend) await sendVerificationMail(user);
-      setNotice({
-        text: resend
-          ? 'Te enviamos otro correo de verificación.'
-          : 'Abre el enlace de tu correo y vuelve a comprobar. Revisa también la carpeta de spam.',
-      });
+      if (!resend) {
+        setNotice({ text: 'Abre el enlace de tu correo y vuelve a comprobar. Revisa también la carpeta de spam.' });
+        return;
+      }
+      await sendVerificationMail(user);
+      if (mailed) setNotice({ text: 'Te enviamos otro correo de verificación.' });
+      setMailed(true);
     });
   };
 
-  return { form, change, consent, setConsent, verifying, busy, notice, register, verify };
+  return { form, change, consent, setConsent, verifying, mailed, busy, notice, register, verify };
 }
 
 export type Registration = ReturnType<typeof useRegistration>;

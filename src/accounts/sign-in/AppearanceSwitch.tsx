@@ -24,7 +24,9 @@ export function AppearanceSwitch() {
             onPress={() => setMode(option.mode)}
             style={[styles.option, isChosen && { backgroundColor: isDark ? '#36264B' : '#EEE4FF' }]}
           >
-            <Text style={[styles.text, { color: colors.muted }, isChosen && [styles.chosen, { color: colors.accent }]]}>
+            <Text
+              style={[styles.text, { color: colors.muted }, isChosen && [styles.chosen, { color: colors.accentText }]]}
+            >
               {uiText(option.label)}
             </Text>
           </Tap>

@@ -1,15 +1,16 @@
 import { useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { type ReactNode, useSyncExternalStore } from 'react';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { groupInviteSnapshot, subscribeGroupInvite } from '@/accounts/groupInvitation';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { FormScroll } from '@/shell/layout/FormScroll';
 import { AppearanceSwitch } from './AppearanceSwitch';
+import { AuthBrand, AuthGlow } from './AuthBrand';
 import { AuthHero } from './AuthHero';
 import { type AuthColors, useAuthAppearance } from './authAppearance';
 import { LanguagePicker } from './LanguagePicker';
@@ -35,11 +36,7 @@ export function AuthLayout({ title, subtitle, children, register = false, busy =
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: colors.background }]}>
       <StatusBar style={isDark ? 'light' : 'dark'} />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        contentContainerStyle={[styles.scroll, isWide && styles.wideScroll]}
-      >
+      <FormScroll contentContainerStyle={[styles.scroll, isWide && styles.wideScroll]}>
         <View
           style={[
             styles.shell,
@@ -47,7 +44,7 @@ export function AuthLayout({ title, subtitle, children, register = false, busy =
             { borderColor: colors.border, backgroundColor: colors.surface },
           ]}
         >
-          {isWide && <AuthHero />}
+          {isWide ? <AuthHero /> : <AuthGlow />}
           <View style={[styles.column, isWide && styles.wideColumn]}>
             <View style={styles.topRow}>
               {register ? <BackToLogin colors={colors} busy={busy} /> : isWide && <ProductName colors={colors} />}
@@ -57,14 +54,16 @@ export function AuthLayout({ title, subtitle, children, register = false, busy =
             </View>
             <AppearanceSwitch />
             <View style={styles.content}>
-              {!isWide && <Brand colors={colors} />}
-              <Text role="heading" style={[styles.title, { color: colors.text }]}>
+              {!isWide && <AuthBrand />}
+              <Text role="heading" style={[styles.title, !isWide && styles.centered, { color: colors.text }]}>
                 {uiText(title)}
               </Text>
-              <Text style={[styles.subtitle, { color: colors.muted }]}>{uiText(subtitle)}</Text>
+              <Text style={[styles.subtitle, !isWide && styles.centered, { color: colors.muted }]}>
+                {uiText(subtitle)}
+              </Text>
               {invitation.groupId && (
                 <View style={[styles.invitation, { borderColor: colors.border }]}>
-                  <Icon name="people-outline" size={20} color={colors.accent} />
+                  <Icon name="people-outline" size={20} color={colors.accentText} />
                   <Text style={[styles.invitationText, { color: colors.text }]}>
                     {uiText('Completa el acceso a tu cuenta para continuar con la invitación.')}
                   </Text>
@@ -80,7 +79,7 @@ export function AuthLayout({ title, subtitle, children, register = false, busy =
             </View>
           </View>
         </View>
-      </ScrollView>
+      </FormScroll>
     </SafeAreaView>
   );
 }
@@ -104,17 +103,6 @@ function ProductName({ colors }: { colors: AuthColors }) {
   return <Text style={[styles.productName, { color: colors.text }]}>Korvex</Text>;
 }
 
-function Brand({ colors }: { colors: AuthColors }) {
-  return (
-    <View style={styles.brand}>
-      <KorvexLogo size={60} />
-      <Text style={[styles.wordmark, { color: colors.text }]}>
-        Kor<Text style={{ color: colors.accent }}>vex</Text>
-      </Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { flex: 1 },
   scroll: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 12 },
@@ -129,10 +117,9 @@ const styles = StyleSheet.create({
   backText: { fontSize: 13, fontWeight: '600' },
   productName: { fontSize: 18, fontWeight: '800' },
   content: { flexGrow: 1, width: '100%', maxWidth: 380, alignSelf: 'center', justifyContent: 'center' },
-  brand: { alignItems: 'center', gap: 6, marginBottom: 14 },
-  wordmark: { fontSize: 24, fontWeight: '800', letterSpacing: -0.4 },
   title: { fontSize: 28, lineHeight: 34, fontWeight: '700', marginBottom: 6 },
   subtitle: { fontSize: 14, lineHeight: 20, marginBottom: 20 },
+  centered: { textAlign: 'center' },
   invitation: { flexDirection: 'row', gap: 10, borderWidth: 1, borderRadius: 14, padding: 12, marginBottom: 20 },
   invitationText: { flex: 1, fontSize: 13, lineHeight: 19 },
   promise: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, marginTop: 20 },

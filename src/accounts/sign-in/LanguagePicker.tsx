@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { LanguageTrigger } from '@/accounts/LanguageTrigger';
 import { changeAppLanguage } from '@/i18n/changeLanguage';
 import { APP_LANGUAGES, type AppLanguage, languageInfo } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
@@ -15,32 +16,26 @@ interface Props {
   disabled?: boolean;
 }
 
-/** The language's code as a small button, and the twelve languages behind it. */
+/** The current language, and the dialog with all of them behind it. */
 export function LanguagePicker({ color, disabled = false }: Props) {
   const current = languageInfo(useUiLanguage());
   const { theme } = useTheme();
   const [open, setOpen] = useState(false);
   const { pending, failed, choose, reset } = useLanguageChange(current.code, () => setOpen(false));
-  const tint = color ?? theme.secondaryText;
   const close = () => {
     if (!pending) setOpen(false);
   };
 
   return (
     <>
-      <Tap
-        label={uiText('Cambiar idioma')}
+      <LanguageTrigger
+        color={color ?? theme.secondaryText}
         disabled={disabled}
         onPress={() => {
           reset();
           setOpen(true);
         }}
-        style={styles.trigger}
-      >
-        <Icon name="globe-outline" size={18} color={tint} />
-        <Text style={[styles.code, { color: tint }]}>{current.code.toUpperCase()}</Text>
-        <Icon name="chevron-down" size={14} color={tint} />
-      </Tap>
+      />
       <Modal transparent animationType="fade" visible={open} onRequestClose={close}>
         <LanguageDialog current={current} pending={pending} failed={failed} onChoose={choose} onClose={close} />
       </Modal>
@@ -139,8 +134,6 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
 }
 
 const styles = StyleSheet.create({
-  trigger: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 36, paddingHorizontal: 4 },
-  code: { fontSize: 13, fontWeight: '700' },
   window: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.55)' },
   card: { width: '100%', maxWidth: 420, borderWidth: 1, borderRadius: 22, padding: 14 },

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
+import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 const LIGHT = {
@@ -12,6 +13,7 @@ const LIGHT = {
   icon: '#898393',
   placeholder: '#A29CAA',
   accent: '#6D28FF',
+  accentText: primaryText(false),
   notice: '#F5EEFF',
 };
 
@@ -25,6 +27,7 @@ const DARK: AuthColors = {
   icon: '#B3ABBF',
   placeholder: '#8E879B',
   accent: '#6D28FF',
+  accentText: primaryText(true),
   notice: '#2B1D3B',
 };
 
@@ -37,11 +40,11 @@ export function useAuthAppearance() {
   return { colors, styles, isDark, mode, setMode };
 }
 
-export function createAuthFormStyles(colors: AuthColors) {
+function createAuthFormStyles(colors: AuthColors) {
   return StyleSheet.create({
     input: { marginBottom: 18 },
     forgot: { alignSelf: 'flex-end', marginTop: -6, marginBottom: 20 },
-    link: { fontSize: 13, color: colors.accent },
+    link: { fontSize: 13, color: colors.accentText },
     help: { alignSelf: 'center', marginTop: 22 },
     centered: { textAlign: 'center' },
     divider: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 24 },
@@ -56,13 +59,13 @@ export function createAuthFormStyles(colors: AuthColors) {
       marginTop: 24,
     },
     signupText: { fontSize: 13, color: colors.muted },
-    signupLink: { fontSize: 13, fontWeight: '700', color: colors.accent },
+    signupLink: { fontSize: 13, fontWeight: '700', color: colors.accentText },
     notice: { borderRadius: 12, backgroundColor: colors.notice, padding: 14, marginBottom: 16, gap: 8 },
     noticeText: { fontSize: 13, lineHeight: 19, color: colors.text },
-    resend: { fontSize: 13, fontWeight: '700', color: colors.accent },
+    resend: { fontSize: 13, fontWeight: '700', color: colors.accentText },
     hint: { fontSize: 12, lineHeight: 17, color: colors.muted },
     verification: { alignItems: 'center', gap: 12 },
-    verificationEmail: { fontSize: 15, fontWeight: '700', color: colors.accent, textAlign: 'center' },
+    verificationEmail: { fontSize: 15, fontWeight: '700', color: colors.accentText, textAlign: 'center' },
     verificationText: { fontSize: 14, lineHeight: 21, color: colors.muted, textAlign: 'center' },
     secondary: { height: 48, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
   });

@@ -19,6 +19,7 @@ export function VideoThumbnail({ id, picture, duration, mediaType, onPress }: Vi
   const { theme } = useTheme();
   return (
     <Tap
+      testID="video-card"
       label=""
       aria-hidden
       focusable={false}

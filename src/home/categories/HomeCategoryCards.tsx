@@ -4,6 +4,7 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { CATEGORY_CARD_WIDTH, CategoryCard } from './CategoryCard';
 import { categoryCardsOf, isSameCategory } from './categoryCards';
 
@@ -15,7 +16,8 @@ interface HomeCategoryCardsProps {
 
 const GAP = 10;
 const STEP = 3 * (CATEGORY_CARD_WIDTH + GAP);
-const MOST_WITHOUT_BUTTON = 4;
+const START = 14;
+const END = 30;
 const NEAR_END = 12;
 
 export const HomeCategoryCards = memo(function HomeCategoryCards(props: HomeCategoryCardsProps) {
@@ -24,7 +26,9 @@ export const HomeCategoryCards = memo(function HomeCategoryCards(props: HomeCate
   const strip = useRef<ScrollViewInstance>(null);
   const offset = useRef(0);
   const [isAtEnd, setIsAtEnd] = useState(false);
+  const { homeWidth } = useAppLayout();
   const cards = categoryCardsOf(selectedTab);
+  const fits = START + cards.length * (CATEGORY_CARD_WIDTH + GAP) <= homeWidth;
   if (cards.length === 0) return null;
   return (
     <View style={styles.frame}>
@@ -48,7 +52,7 @@ export const HomeCategoryCards = memo(function HomeCategoryCards(props: HomeCate
           />
         ))}
       </ScrollView>
-      {cards.length > MOST_WITHOUT_BUTTON && !isAtEnd && (
+      {!fits && !isAtEnd && (
         <Tap
           label={uiText('Más categorías')}
           onPress={() => strip.current?.scrollTo({ x: offset.current + STEP })}
@@ -64,7 +68,7 @@ export const HomeCategoryCards = memo(function HomeCategoryCards(props: HomeCate
 
 const styles = StyleSheet.create({
   frame: { marginTop: 10, marginBottom: 14 },
-  cards: { gap: GAP, paddingLeft: 14, paddingRight: 30 },
+  cards: { gap: GAP, paddingLeft: START, paddingRight: END },
   next: {
     position: 'absolute',
     top: 57,

@@ -5,7 +5,6 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
-import { DANGER } from '@/shell/theme/danger';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Tap } from './Tap';
 import { useWorking } from './useWorking';
@@ -43,11 +42,6 @@ export function PrimaryButton(props: ButtonProps) {
 export function SecondaryButton(props: ButtonProps) {
   const { theme } = useTheme();
   return <Button {...props} colors={{ background: theme.field, border: theme.border, text: theme.text }} />;
-}
-
-/** For what can't be taken back. */
-export function DangerButton(props: ButtonProps) {
-  return <Button {...props} colors={{ background: DANGER, border: DANGER, text: '#FFFFFF' }} />;
 }
 
 function Button({

@@ -4,6 +4,7 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { SecondaryButton } from '@/shell/controls/Button';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
+import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 export interface EmptyStateProps {
@@ -14,9 +15,6 @@ export interface EmptyStateProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The accent itself is hard to see on the dark tile. */
-const BRIGHT_ACCENT = '#A27AFF';
-
 /** What a page says when it has nothing to show, and what the person can do about it. */
 export function EmptyState({ title, text, icon = 'sparkles-outline', action, style }: EmptyStateProps) {
   useUiLanguage();
@@ -24,7 +22,7 @@ export function EmptyState({ title, text, icon = 'sparkles-outline', action, sty
   return (
     <View style={[styles.state, style]}>
       <View style={[styles.tile, { backgroundColor: theme.field, borderColor: theme.border }]}>
-        <Icon name={icon} size={28} color={isDark ? BRIGHT_ACCENT : theme.primary} />
+        <Icon name={icon} size={28} color={primaryText(isDark)} />
       </View>
       <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>
       {text ? <Text style={[styles.text, { color: theme.secondaryText }]}>{uiText(text)}</Text> : null}

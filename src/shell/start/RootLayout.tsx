@@ -7,6 +7,7 @@ import { useNotificationDevice } from '@/activity/push/useNotificationDevice';
 import { LanguageProvider } from '@/i18n/LanguageProvider';
 import { errorCode } from '@/platform/errorCode';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { InertView } from '@/platform/InertView';
 import { lockOrientation } from '@/platform/orientation';
 import { presentPushes } from '@/platform/pushes';
 import { keepSplash } from '@/platform/splashScreen';
@@ -65,17 +66,19 @@ export function RootLayout() {
           <GestureRoot>
             <VideoProvider uid={session.uid}>
               <ThemedRoot>
-                <ThemedStack>
-                  <Stack.Screen name="(tabs)" />
-                  <Stack.Screen name="interests/index" />
-                  <Stack.Screen name="search/index" />
-                  <Stack.Screen name="video/[id]" />
-                  <Stack.Screen name="video/videoDetailV2" options={TRANSPARENT_MODAL} />
-                  <Stack.Screen name="post/[id]" />
-                  <Stack.Screen name="user/[uid]" />
-                  <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
-                </ThemedStack>
-                {isFullySetUp(session) && <MiniPlayer />}
+                <InertView inert={isCovered}>
+                  <ThemedStack>
+                    <Stack.Screen name="(tabs)" />
+                    <Stack.Screen name="interests/index" />
+                    <Stack.Screen name="search/index" />
+                    <Stack.Screen name="video/[id]" />
+                    <Stack.Screen name="video/videoDetailV2" options={TRANSPARENT_MODAL} />
+                    <Stack.Screen name="post/[id]" />
+                    <Stack.Screen name="user/[uid]" />
+                    <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
+                  </ThemedStack>
+                  {isFullySetUp(session) && <MiniPlayer />}
+                </InertView>
                 {bootDone && <VeskToast {...network} />}
                 {isCovered && (
                   <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />

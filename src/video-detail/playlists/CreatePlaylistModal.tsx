@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
@@ -11,6 +11,8 @@ import { useTheme } from '@/shell/theme/useTheme';
 
 const LONGEST_NAME = 40;
 const SHORTEST_NAME = 2;
+/** A browser scrolls to a field that gets the focus: by then the sheet has come up. */
+const FOCUS_AFTER = 350;
 
 interface CreatePlaylistModalProps {
   sheet: SheetState;
@@ -32,6 +34,11 @@ function NameForm({ onCreate, onCancel }: { onCreate: (name: string) => Promise<
   const { theme } = useTheme();
   const [name, setName] = useState('');
   const { working, run } = useWorking(() => onCreate(name.trim()));
+  const field = useRef<TextInputInstance>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
+    return () => clearTimeout(timer);
+  }, []);
   const isValid = name.trim().length >= SHORTEST_NAME;
   const note = [styles.note, { color: theme.secondaryText }];
   return (
@@ -43,9 +50,9 @@ function NameForm({ onCreate, onCancel }: { onCreate: (name: string) => Promise<
         closeDisabled={working}
       />
       <TextField
+        ref={field}
         label={t('playlist_name_title')}
         icon="pencil-outline"
-        autoFocus
         value={name}
         onChangeText={setName}
         maxLength={LONGEST_NAME}

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { LanguageTrigger } from '@/accounts/LanguageTrigger';
 import { changeAppLanguage } from '@/i18n/changeLanguage';
 import { APP_LANGUAGES } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
@@ -11,18 +12,13 @@ import { SheetContent } from '@/shell/sheets/sheetParts';
 import { useSheet } from '@/shell/sheets/useSheet';
 import { useTheme } from '@/shell/theme/useTheme';
 
-/** The current language's code, and the sheet with all languages behind it. */
-export function LanguageButton({ disabled }: { disabled: boolean }) {
-  const current = useUiLanguage();
+/** The current language, and the sheet with all of them behind it. */
+export function LanguageSheetButton({ disabled }: { disabled: boolean }) {
   const { theme } = useTheme();
   const sheet = useSheet();
   return (
     <>
-      <Tap label={uiText('Cambiar idioma')} disabled={disabled} onPress={sheet.present} style={styles.button}>
-        <Icon name="globe-outline" size={18} color={theme.secondaryText} />
-        <Text style={[styles.code, { color: theme.secondaryText }]}>{current.toUpperCase()}</Text>
-        <Icon name="chevron-down" size={14} color={theme.secondaryText} />
-      </Tap>
+      <LanguageTrigger color={theme.secondaryText} disabled={disabled} onPress={sheet.present} />
       <Sheet sheet={sheet} label={uiText('Elegir idioma')}>
         <LanguageList onClose={() => sheet.close()} />
       </Sheet>
@@ -87,8 +83,6 @@ function LanguageList({ onClose }: { onClose: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  button: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 4 },
-  code: { fontSize: 13, fontWeight: '700' },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 12 },
   headings: { flex: 1 },
   title: { fontSize: 18, lineHeight: 24, fontWeight: '700' },

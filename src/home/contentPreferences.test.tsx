@@ -1,9 +1,14 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+// @vitest-environment happy-dom
+import { createRoot } from 'react-dom/client';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { auth, enter } from '@/testing/localBackend';
 import { eventually } from '../../backend/testing/eventually';
-import { getContentPreferences, setLessFootball, startContentPreferences } from './contentPreferences';
+import { setLessFootball, useContentPreferences } from './contentPreferences';
 
-const device = vi.hoisted(() => ({ values: new Map<string, string>(), write: vi.fn() }));
+const device = vi.hoisted(() => {
+  const values = new Map<string, string>();
+  return { values, write: vi.fn(async (key: string, value: string): Promise<void> => void values.set(key, value)) };
+});
 vi.mock('@/platform/keyValueStore', () => ({
   readKey: async (key: string) => device.values.get(key) ?? null,
   writeKey: device.write,
@@ -11,18 +16,30 @@ vi.mock('@/platform/keyValueStore', () => ({
 
 const KEY = 'korvex.content-preferences.v1.ana';
 
+let shown: ReturnType<typeof useContentPreferences>;
+const page = createRoot(document.createElement('div'));
+
+function Probe() {
+  shown = useContentPreferences();
+  return null;
+}
+
+/** Waits until the screen shows this. */
+function shows(state: Partial<typeof shown>): Promise<void> {
+  return eventually(() => expect(shown).toMatchObject(state));
+}
+
 async function enterAnew(stored?: string): Promise<void> {
   await auth.signOut();
+  await shows({ uid: null, ready: true, lessFootball: false });
   device.values.clear();
   if (stored) device.values.set(KEY, stored);
   await enter('ana');
-  await eventually(() => expect(getContentPreferences()).toMatchObject({ uid: 'ana', ready: true }));
+  await shows({ uid: 'ana', ready: true });
 }
 
-beforeEach(() => {
-  startContentPreferences();
-  device.write.mockImplementation(async (key: string, value: string) => void device.values.set(key, value));
-});
+beforeAll(() => page.render(<Probe />));
+afterAll(() => page.unmount());
 
 test.each([
   ['{"lessFootball":true}', true],
@@ -32,20 +49,18 @@ test.each([
   [undefined, false],
 ])('the stored text %j means %j', async (stored, lessFootball) => {
   await enterAnew(stored);
-  expect(getContentPreferences().lessFootball).toBe(lessFootball);
+  expect(shown.lessFootball).toBe(lessFootball);
 });
 
 test('a choice is kept on the device, one at a time', async () => {
   await enterAnew();
-  const first = setLessFootball(true);
-  expect(getContentPreferences()).toMatchObject({ busy: true, lessFootball: false });
-  await Promise.all([first, setLessFootball(false)]);
-  expect(getContentPreferences()).toMatchObject({ busy: false, lessFootball: true });
+  await Promise.all([setLessFootball(true), setLessFootball(false)]);
+  await shows({ busy: false, lessFootball: true });
   expect(device.values.get(KEY)).toBe('{"lessFootball":true}');
 
   device.write.mockRejectedValueOnce(new Error('full'));
   await expect(setLessFootball(false)).rejects.toThrow('full');
-  expect(getContentPreferences()).toMatchObject({ busy: false, lessFootball: true });
+  await shows({ busy: false, lessFootball: true });
 });
 
 test('a choice needs a person, and stays theirs', async () => {
@@ -53,10 +68,11 @@ test('a choice needs a person, and stays theirs', async () => {
   let finish = () => {};
   device.write.mockReturnValueOnce(new Promise<void>((resolve) => (finish = resolve)));
   const late = setLessFootball(true);
+  await shows({ busy: true });
   await enter('bo');
   finish();
   await expect(late).rejects.toThrow('session-changed');
-  expect(getContentPreferences()).toMatchObject({ uid: 'bo', lessFootball: false });
+  await shows({ uid: 'bo', lessFootball: false });
   await auth.signOut();
   await expect(setLessFootball(true)).rejects.toThrow('session-not-ready');
 });

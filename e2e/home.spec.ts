@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test';
+import type { Fields, TestBackend } from './support/backend.ts';
+import { drag } from './support/player.ts';
+import { expect, signIn, test } from './support/test.ts';
+
+const CLIPS = ['piano', 'tactics', 'platformer', 'night-drive', 'planets'];
+
+async function publish(backend: TestBackend, title: string, fields: Fields = {}): Promise<void> {
+  const clip = CLIPS[title.length % CLIPS.length];
+  await backend.put(`publicaciones/${title.toLowerCase().replaceAll(' ', '-')}`, {
+    ...{ title, userRef: { $ref: 'users/beto' }, userId: 'beto', createdAt: { $time: -60_000 } },
+    ...{ moderation: { status: 'approved' }, visibility: 'public', views: 0, likedBy: [], duration: 90 },
+    compressedVideo: `${backend.origin}/media/${clip}.mp4`,
+    thumbnail: `${backend.origin}/media/${clip}.jpg`,
+    ...fields,
+  });
+}
+
+/** The oldest ones are on the second page. */
+async function publishMany(backend: TestBackend, count: number): Promise<void> {
+  const numbers = Array.from({ length: count }, (_, index) => index + 1);
+  await Promise.all(
+    numbers.map((number) => publish(backend, `Video ${number}`, { createdAt: { $time: -number * 3 * 3_600_000 } })),
+  );
+}
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const title = (page: Page, name: string) => page.getByRole('button', { name: `Reproducir ${name}`, exact: true });
+const headerTop = async (page: Page) => (await tab(page, 'Para ti').boundingBox())?.y ?? 0;
+
+test.beforeEach(async ({ backend }) => {
+  await backend.account({ uid: 'ana' });
+  await backend.account({ uid: 'beto' });
+});
+
+test('tabs and pictures narrow the feed', async ({ page, backend }) => {
+  await publish(backend, 'Piano', { category: 'Música', subcategory: 'Pop' });
+  await publish(backend, 'Castillo', { category: 'Gaming', subcategory: 'Minecraft' });
+  await publish(backend, 'Carrera', { category: 'Gaming', subcategory: 'Roblox' });
+  await signIn(page, 'ana');
+  for (const name of ['Piano', 'Castillo', 'Carrera']) await expect(title(page, name)).toBeVisible();
+
+  await tab(page, 'Gaming').click();
+  await expect(tab(page, 'Gaming')).toHaveAttribute('aria-selected', 'true');
+  await expect(title(page, 'Piano')).toHaveCount(0);
+  await expect(title(page, 'Castillo')).toBeVisible();
+
+  const minecraft = page.getByRole('button', { name: 'Minecraft', exact: true });
+  await minecraft.click();
+  await expect(title(page, 'Carrera')).toHaveCount(0);
+  await expect(title(page, 'Castillo')).toBeVisible();
+  await minecraft.click();
+  await expect(title(page, 'Carrera')).toBeVisible();
+
+  await tab(page, 'Shorts').click();
+  await expect(page).toHaveURL(/shorts\/feed/);
+  await page.goBack();
+  await expect(tab(page, 'Gaming')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('further pages come while one scrolls, and a pull brings what is new', async ({ page, backend }) => {
+  await publishMany(backend, 40);
+  await signIn(page, 'ana');
+  await expect(title(page, 'Video 1')).toBeAttached();
+  const top = await headerTop(page);
+
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500);
+    await expect(title(page, 'Video 40')).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  expect(await headerTop(page)).toBeLessThan(0);
+  await page.mouse.wheel(0, -40);
+  await expect.poll(() => headerTop(page)).toBe(top);
+
+  await publish(backend, 'Estreno', { views: 20_000 });
+  await tab(page, 'Korvex').click();
+  await drag(page, { x: 195, y: 300 }, 260);
+  await expect(title(page, 'Estreno')).toBeInViewport();
+});
+
+test('a card opens its video, and the way back leads to the same place', async ({ page, backend }) => {
+  await publishMany(backend, 20);
+  await signIn(page, 'ana');
+  await expect(title(page, 'Video 1')).toBeAttached();
+  await page.mouse.move(195, 500);
+  for (let turn = 0; turn < 5; turn++) await page.mouse.wheel(0, 400);
+  const card = page.getByTestId('video-card').nth(2);
+  await page.waitForTimeout(300);
+  const before = await card.boundingBox();
+  await card.click();
+  await expect(page).toHaveURL(/video/);
+  await expect(page.getByText('Video no disponible')).toHaveCount(0);
+  await page.goBack();
+  await expect(tab(page, 'Inicio')).toBeVisible();
+  expect(await card.boundingBox()).toEqual(before);
+});
+
+test('an empty feed and one that failed say so, and can be tried again', async ({ page, backend }) => {
+  await signIn(page, 'ana');
+  const nothing = page.getByText('No hay contenido disponible para este filtro ahora.');
+  const failure = page.getByText('No se pudo cargar el contenido. Intenta actualizar.');
+  await expect(nothing).toBeVisible();
+  await expect(failure).toHaveCount(0);
+
+  await backend.fault({ target: 'content/feed', status: 'UNAVAILABLE' });
+  const retry = page.getByRole('button', { name: 'Volver a intentar' });
+  await retry.click();
+  await expect(failure).toBeVisible();
+
+  await publish(backend, 'Estreno');
+  await retry.click();
+  await expect(title(page, 'Estreno')).toBeVisible();
+  await expect(failure).toHaveCount(0);
+});

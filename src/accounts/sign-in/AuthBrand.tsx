@@ -1,0 +1,63 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { KorvexLogo } from '@/shell/brand/KorvexLogo';
+import { Wordmark } from '@/shell/brand/Wordmark';
+import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
+import { useAuthAppearance } from './authAppearance';
+
+/** The logo between what people come for: games and music. */
+export function AuthBrand() {
+  const { colors } = useAuthAppearance();
+  return (
+    <View style={styles.brand}>
+      <View style={styles.marks}>
+        <Tile icon="game-controller" colors={['#4F7BFF', '#7A3BFF']} style={styles.games} />
+        <KorvexLogo size={60} />
+        <Tile icon="musical-notes" colors={['#FF4F9A', '#FF9A3D']} style={styles.music} />
+      </View>
+      <Wordmark style={[styles.name, { color: colors.text }]} />
+    </View>
+  );
+}
+
+interface TileProps {
+  icon: IconName;
+  colors: readonly [string, string];
+  style: object;
+}
+
+function Tile({ icon, colors, style }: TileProps) {
+  return (
+    <LinearGradient colors={colors} start={[0, 0]} end={[1, 1]} style={[styles.tile, style]}>
+      <Icon name={icon} size={22} color="#FFFFFF" />
+    </LinearGradient>
+  );
+}
+
+/** The colours of the logo, shining from behind the top of the card. */
+export function AuthGlow() {
+  const { colors, isDark } = useAuthAppearance();
+  return (
+    <View style={styles.glow}>
+      <LinearGradient
+        colors={['#4F7BFF', '#8A3BFF', '#FF4F9A', '#FF9A3D']}
+        start={[0, 0]}
+        end={[1, 0]}
+        style={[styles.fill, { opacity: isDark ? 0.34 : 0.2 }]}
+      />
+      <LinearGradient colors={[`${colors.surface}00`, colors.surface]} style={styles.fill} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  brand: { alignItems: 'center', gap: 8, marginBottom: 16 },
+  marks: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  tile: { width: 44, height: 44, marginTop: 14, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
+  games: { transform: [{ rotate: '-9deg' }] },
+  music: { transform: [{ rotate: '9deg' }] },
+  name: { fontSize: 24 },
+  glow: { position: 'absolute', top: 0, left: 0, right: 0, height: 230, pointerEvents: 'none' },
+  fill: { position: 'absolute', inset: 0 },
+});

@@ -1,0 +1,80 @@
+// @vitest-environment happy-dom
+import { createRoot } from 'react-dom/client';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { AppActivity } from '@/platform/appLifecycle';
+import { announcePublication } from '@/services/contentPublished';
+import { preserveHomeOnReturn } from '@/services/homeReturn';
+import { useHomeRefresh } from './useHomeRefresh';
+
+const device = vi.hoisted(() => ({ focus: () => {}, change: (_: AppActivity) => {} }));
+
+vi.mock('expo-router', () => ({
+  useFocusEffect: (effect: () => void) => {
+    device.focus = effect;
+  },
+}));
+vi.mock('@/platform/appLifecycle', () => ({
+  appActivity: () => 'active',
+  onAppActivity: (listener: typeof device.change) => {
+    device.change = listener;
+    return () => undefined;
+  },
+}));
+
+const MINUTE = 60_000;
+const refreshFeed = vi.fn(async (_force?: boolean) => true);
+const onRefreshed = vi.fn();
+let root: ReturnType<typeof createRoot>;
+
+function Home() {
+  useHomeRefresh(refreshFeed, onRefreshed);
+  return null;
+}
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  vi.useFakeTimers();
+  root = createRoot(document.createElement('div'));
+  root.render(<Home />);
+  await vi.runAllTimersAsync();
+});
+afterEach(() => {
+  root.unmount();
+  vi.useRealTimers();
+});
+
+async function after(minutes: number, happens: () => void): Promise<number> {
+  refreshFeed.mockClear();
+  await vi.advanceTimersByTimeAsync(minutes * MINUTE);
+  happens();
+  await vi.advanceTimersByTimeAsync(0);
+  return refreshFeed.mock.calls.length;
+}
+
+test('who comes back to the tab finds it as it was, or fresh after ten minutes', async () => {
+  expect(await after(9, device.focus)).toBe(0);
+  preserveHomeOnReturn();
+  expect(await after(5, device.focus)).toBe(0);
+  refreshFeed.mockResolvedValueOnce(false);
+  expect(await after(0, device.focus)).toBe(1);
+  // It failed, so the next time tries again.
+  expect(await after(0, device.focus)).toBe(1);
+  expect(await after(0, device.focus)).toBe(0);
+  expect(onRefreshed).toHaveBeenCalledTimes(1);
+});
+
+test('who comes back to the app too, if both the absence and the feed are old', async () => {
+  await after(12, () => device.change('background'));
+  expect(await after(1, () => device.change('active'))).toBe(0);
+  await after(0, () => device.change('inactive'));
+  expect(await after(11, () => device.change('background'))).toBe(0);
+  expect(await after(0, () => device.change('active'))).toBe(1);
+});
+
+test('a publication refreshes, but not while a refresh runs', async () => {
+  refreshFeed.mockImplementationOnce(() => new Promise((resolve) => setTimeout(() => resolve(true), MINUTE)));
+  expect(await after(0, announcePublication)).toBe(1);
+  expect(refreshFeed).toHaveBeenCalledWith(false);
+  expect(await after(0.5, announcePublication)).toBe(0);
+  expect(await after(1, announcePublication)).toBe(1);
+});

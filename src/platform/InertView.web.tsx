@@ -1,0 +1,10 @@
+import type * as Native from './InertView';
+
+const FILL = { position: 'relative', display: 'flex', flexDirection: 'column', flex: '1 1 0%', minHeight: 0 } as const;
+
+// react-native-web passes no `inert` on.
+export const InertView: typeof Native.InertView = ({ inert, children }) => (
+  <div inert={inert} style={FILL}>
+    {children}
+  </div>
+);

@@ -1,0 +1,15 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { primaryText } from '@/shell/theme/primaryText';
+import { useTheme } from '@/shell/theme/useTheme';
+
+/** The product's name in its two colours. */
+export function Wordmark({ style }: { style?: StyleProp<TextStyle> }) {
+  const { theme, isDark } = useTheme();
+  return (
+    <Text style={[styles.name, { color: theme.text }, style]}>
+      Kor<Text style={{ color: primaryText(isDark) }}>vex</Text>
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ name: { fontSize: 20, fontWeight: '800', letterSpacing: -0.4 } });
