@@ -6,7 +6,7 @@ import { expect, signIn, test } from './support/test.ts';
 const CLIPS = ['piano', 'tactics', 'platformer', 'night-drive', 'planets'];
 
 async function publish(backend: TestBackend, title: string, fields: Fields = {}): Promise<void> {
-  const clip = CLIPS[title.length % CLIPS.length];
+  const clip = CLIPS[title.charCodeAt(title.length - 1) % CLIPS.length];
   await backend.put(`publicaciones/${title.toLowerCase().replaceAll(' ', '-')}`, {
     ...{ title, userRef: { $ref: 'users/beto' }, userId: 'beto', createdAt: { $time: -60_000 } },
     ...{ moderation: { status: 'approved' }, visibility: 'public', views: 0, likedBy: [], duration: 90 },
@@ -16,16 +16,20 @@ async function publish(backend: TestBackend, title: string, fields: Fields = {})
   });
 }
 
-/** The oldest ones are on the second page. */
 async function publishMany(backend: TestBackend, count: number): Promise<void> {
-  const numbers = Array.from({ length: count }, (_, index) => index + 1);
-  await Promise.all(
-    numbers.map((number) => publish(backend, `Video ${number}`, { createdAt: { $time: -number * 3 * 3_600_000 } })),
-  );
+  await Promise.all(Array.from({ length: count }, (_, index) => publish(backend, `Video ${index + 1}`)));
 }
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole('button', { name: `Reproducir ${name}`, exact: true });
+/** The titles on screen and where they stand. */
+const shown = (page: Page) =>
+  page.getByRole('button', { name: /^Reproducir / }).evaluateAll((titles) =>
+    titles.flatMap((element) => {
+      const { top } = element.getBoundingClientRect();
+      return top > 0 && top < innerHeight ? [{ name: element.ariaLabel ?? '', top }] : [];
+    }),
+  );
 const headerTop = async (page: Page) => (await tab(page, 'Para ti').boundingBox())?.y ?? 0;
 
 test.beforeEach(async ({ backend }) => {
@@ -59,15 +63,16 @@ test('tabs and pictures narrow the feed', async ({ page, backend }) => {
 });
 
 test('further pages come while one scrolls, and a pull brings what is new', async ({ page, backend }) => {
-  await publishMany(backend, 40);
+  await publishMany(backend, 38);
+  await publish(backend, 'El primero de todos', { createdAt: { $time: -30 * 86_400_000 } });
   await signIn(page, 'ana');
-  await expect(title(page, 'Video 1')).toBeAttached();
+  await expect(page.getByTestId('video-card').first()).toBeVisible();
   const top = await headerTop(page);
 
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 1500);
-    await expect(title(page, 'Video 40')).toBeInViewport({ timeout: 200 });
+    await expect(title(page, 'El primero de todos')).toBeInViewport({ timeout: 200 });
   }).toPass();
   expect(await headerTop(page)).toBeLessThan(0);
   await page.mouse.wheel(0, -40);
@@ -82,18 +87,17 @@ test('further pages come while one scrolls, and a pull brings what is new', asyn
 test('a card opens its video, and the way back leads to the same place', async ({ page, backend }) => {
   await publishMany(backend, 20);
   await signIn(page, 'ana');
-  await expect(title(page, 'Video 1')).toBeAttached();
+  await expect(page.getByTestId('video-card').first()).toBeVisible();
   await page.mouse.move(195, 500);
   for (let turn = 0; turn < 5; turn++) await page.mouse.wheel(0, 400);
-  const card = page.getByTestId('video-card').nth(2);
-  await page.waitForTimeout(300);
-  const before = await card.boundingBox();
-  await card.click();
+  await expect.poll(() => headerTop(page)).toBeLessThan(0);
+  const before = await shown(page);
+  await page.getByRole('button', { name: before[0]?.name, exact: true }).click();
   await expect(page).toHaveURL(/video/);
-  await expect(page.getByText('Video no disponible')).toHaveCount(0);
+  await expect(page.getByRole('slider')).toBeAttached();
   await page.goBack();
   await expect(tab(page, 'Inicio')).toBeVisible();
-  expect(await card.boundingBox()).toEqual(before);
+  expect(await shown(page)).toEqual(before);
 });
 
 test('an empty feed and one that failed say so, and can be tried again', async ({ page, backend }) => {

@@ -58,9 +58,8 @@ test('somebody likes, saves and shares a video, and follows its author', async (
 });
 
 test('a refused like goes back', async ({ page, backend }) => {
-  // Its view is counted before the next write is refused.
-  await expect.poll(() => backend.document('users/ana')).toMatchObject({ dailyProgress: { watchVideos: 1 } });
-  await backend.fault({ target: 'firestore/write', status: 'PERMISSION_DENIED', delayMs: 500 });
+  // The app writes other things meanwhile: these are refused as well.
+  await backend.fault({ target: 'firestore/write', status: 'PERMISSION_DENIED', delayMs: 1500, times: 50 });
   await expect(action(page, 'like')).toHaveText(/9$/);
   await action(page, 'like').click();
   await expect(action(page, 'like')).toHaveText(/10$/);

@@ -15,5 +15,12 @@ export function IconMark({ name }: { name: IconName }) {
 }
 
 const styles = StyleSheet.create({
-  mark: { width: 76, height: 76, borderRadius: 38, alignItems: 'center', justifyContent: 'center' },
+  mark: {
+    width: 76,
+    height: 76,
+    borderRadius: 38,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -1,4 +1,5 @@
 import { readKey, removeKey, writeKey } from '@/platform/keyValueStore';
+import { withDeadline } from '@/services/deadline';
 import { groupIdFromPath, validGroupId } from './groupLinks';
 
 export interface GroupInvite {
@@ -66,12 +67,7 @@ export async function hydrateGroupInvite(): Promise<void> {
   hydrated = true;
   if (snapshot.ready) return;
   const noted = generation;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const late = new Promise<null>((resolve) => {
-    timer = setTimeout(() => resolve(null), READ_TIMEOUT);
-  });
-  const text = await Promise.race([readKey(KEY), late]).catch(() => null);
-  clearTimeout(timer);
+  const text = await withDeadline(readKey(KEY), READ_TIMEOUT, 'device-timeout').catch(() => null);
   if (noted !== generation) return;
   const groupId = text === null ? null : acceptedId(text);
   publish(groupId);

@@ -1,4 +1,5 @@
 import { readKey, removeKey, writeKey } from '@/platform/keyValueStore';
+import { withDeadline } from '@/services/deadline';
 import type { ProfileProgress } from './profileProgress';
 
 const READ_TIMEOUT = 1500;
@@ -8,9 +9,8 @@ const receiptKey = (uid: string) => `korvex.legalReceipt.v1.${uid}`;
 
 /** What the device holds under a key. Late, missing and unreadable values are all the same: nothing. */
 async function readEntry(key: string): Promise<Record<string, unknown> | null> {
-  const late = new Promise<null>((resolve) => setTimeout(() => resolve(null), READ_TIMEOUT));
   try {
-    const text = await Promise.race([readKey(key), late]);
+    const text = await withDeadline(readKey(key), READ_TIMEOUT, 'device-timeout');
     const value: unknown = text === null ? null : JSON.parse(text);
     return typeof value === 'object' ? (value as Record<string, unknown> | null) : null;
   } catch {

@@ -75,7 +75,7 @@ export function HomeScreen() {
   return (
     <View style={[styles.screen, { backgroundColor: theme.background }]}>
       <PagedList
-        key={home.selection}
+        key={home.listKey}
         load={home.load}
         keyOf={(row) => row.id}
         getItemType={(row) => row.kind}

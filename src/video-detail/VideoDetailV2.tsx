@@ -46,7 +46,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   );
   const player = useDetailPlayer({
     ...{ id, record, phase },
-    creatorName: record ? creatorNameOf(record) : '',
+    creatorName: record ? creatorNameOf(record) || detail.author.name : '',
     onQueueMoved: moveTo,
   });
   const { own, holdsVideo, shown, preparedNextVideo, trackAvailability } = player;

@@ -73,19 +73,6 @@ export function InterestsPage({ step, onBack, onSkip, busy, skipping, button, fo
   );
 }
 
-/** The head of a list of things to select. */
-export function SelectionHead({ title, caption }: { title: string; caption: string }) {
-  const { theme } = useTheme();
-  return (
-    <View style={styles.head}>
-      <Text role="heading" aria-level={2} style={[styles.headTitle, { color: theme.text }]}>
-        {uiText(title)}
-      </Text>
-      <Text style={[styles.caption, { color: theme.secondaryText }]}>{uiText(caption)}</Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 24 },
@@ -101,15 +88,6 @@ const styles = StyleSheet.create({
   pillText: { fontSize: 11, lineHeight: 16, fontWeight: '800', letterSpacing: 0.6 },
   title: { marginTop: 14, fontSize: 30, lineHeight: 36, fontWeight: '800', letterSpacing: -0.6 },
   subtitle: { marginTop: 8, marginBottom: 20, fontSize: 15, lineHeight: 22 },
-  head: {
-    flexDirection: 'row',
-    alignItems: 'baseline',
-    justifyContent: 'space-between',
-    marginTop: 24,
-    marginBottom: 12,
-  },
-  headTitle: { fontSize: 18, lineHeight: 24, fontWeight: '800' },
-  caption: { fontSize: 13, lineHeight: 18 },
   info: { flexDirection: 'row', gap: 12, marginTop: 20, padding: 16, borderWidth: 1, borderRadius: 18 },
   infoTexts: { flex: 1, gap: 3 },
   infoTitle: { fontSize: 14, lineHeight: 20, fontWeight: '700' },

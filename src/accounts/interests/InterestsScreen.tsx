@@ -6,7 +6,8 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { CategoryGrid } from './CategoryGrid';
 import { CATEGORIES, type Category } from './catalogue';
-import { InterestsPage, SelectionHead } from './InterestsPage';
+import { InterestsPage } from './InterestsPage';
+import { SelectionHead } from './SelectionHead';
 import { SelectionStatus } from './SelectionStatus';
 import { useInterestsStep } from './useInterestsStep';
 

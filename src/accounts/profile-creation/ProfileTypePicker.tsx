@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { CheckBadge } from '@/accounts/interests/CheckBadge';
+import { ChoiceChip } from '@/accounts/ChoiceChip';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { dangerText } from '@/shell/theme/danger';
-import { VESK_PRIMARY } from '@/shell/theme/palettes';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
+import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { FIRST_TYPES, PROFILE_TYPES } from './profileTypes';
 
@@ -34,29 +33,21 @@ export function ProfileTypePicker({ selected, error, disabled, onToggle }: Props
       <View style={styles.chips}>
         {visible.map(({ id, label, icon, selectedIcon }) => {
           const isSelected = selected.includes(id);
-          const look = isSelected
-            ? { backgroundColor: primaryTint(isDark), borderColor: VESK_PRIMARY }
-            : { backgroundColor: theme.field, borderColor: theme.border };
           return (
-            <Tap
+            <ChoiceChip
               key={id}
-              label={uiText(label)}
-              role="checkbox"
-              aria-checked={isSelected}
+              label={label}
+              selected={isSelected}
+              background={theme.field}
               disabled={disabled}
               onPress={() => onToggle(id)}
-              style={[styles.chip, look]}
             >
               <Icon
                 name={isSelected ? selectedIcon : icon}
                 size={18}
                 color={isSelected ? accent : theme.secondaryText}
               />
-              <Text style={[styles.label, { color: isSelected ? accent : theme.text }]}>{uiText(label)}</Text>
-              <View style={styles.check}>
-                <CheckBadge shown={isSelected} size={18} />
-              </View>
-            </Tap>
+            </ChoiceChip>
           );
         })}
       </View>
@@ -92,17 +83,6 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
   subtitle: { marginTop: 4, marginBottom: 14, fontSize: 13, lineHeight: 18 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 9 },
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    minHeight: 44,
-    paddingHorizontal: 12,
-    borderRadius: 22,
-    borderWidth: 1.5,
-  },
-  check: { position: 'absolute', top: -6, right: -3 },
-  label: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44, marginTop: 4 },
   more: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   moreText: { fontSize: 14, lineHeight: 20, fontWeight: '700' },

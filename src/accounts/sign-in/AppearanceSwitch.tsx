@@ -12,7 +12,11 @@ const OPTIONS = [
 export function AppearanceSwitch() {
   const { colors, isDark, mode, setMode } = useAuthAppearance();
   return (
-    <View role="radiogroup" aria-label={uiText('Apariencia')} style={[styles.group, { borderColor: colors.border }]}>
+    <View
+      role="radiogroup"
+      aria-label={uiText('Apariencia')}
+      style={[styles.group, { borderColor: colors.border, backgroundColor: colors.surface }]}
+    >
       {OPTIONS.map((option) => {
         const isChosen = option.mode === mode;
         return (

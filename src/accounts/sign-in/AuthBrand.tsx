@@ -35,22 +35,6 @@ function Tile({ icon, colors, style }: TileProps) {
   );
 }
 
-/** The colours of the logo, shining from behind the top of the card. */
-export function AuthGlow() {
-  const { colors, isDark } = useAuthAppearance();
-  return (
-    <View style={styles.glow}>
-      <LinearGradient
-        colors={['#4F7BFF', '#8A3BFF', '#FF4F9A', '#FF9A3D']}
-        start={[0, 0]}
-        end={[1, 0]}
-        style={[styles.fill, { opacity: isDark ? 0.34 : 0.2 }]}
-      />
-      <LinearGradient colors={[`${colors.surface}00`, colors.surface]} style={styles.fill} />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   brand: { alignItems: 'center', gap: 8, marginBottom: 16 },
   marks: { flexDirection: 'row', alignItems: 'center', gap: 14 },
@@ -58,6 +42,4 @@ const styles = StyleSheet.create({
   games: { transform: [{ rotate: '-9deg' }] },
   music: { transform: [{ rotate: '9deg' }] },
   name: { fontSize: 24 },
-  glow: { position: 'absolute', top: 0, left: 0, right: 0, height: 230, pointerEvents: 'none' },
-  fill: { position: 'absolute', inset: 0 },
 });

@@ -10,7 +10,8 @@ import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { FormScroll } from '@/shell/layout/FormScroll';
 import { AppearanceSwitch } from './AppearanceSwitch';
-import { AuthBrand, AuthGlow } from './AuthBrand';
+import { AuthBrand } from './AuthBrand';
+import { AuthGlow } from './AuthGlow';
 import { AuthHero } from './AuthHero';
 import { type AuthColors, useAuthAppearance } from './authAppearance';
 import { LanguagePicker } from './LanguagePicker';
@@ -36,7 +37,8 @@ export function AuthLayout({ title, subtitle, children, register = false, busy =
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: colors.background }]}>
       <StatusBar style={isDark ? 'light' : 'dark'} />
-      <FormScroll contentContainerStyle={[styles.scroll, isWide && styles.wideScroll]}>
+      {/* Each step of a page begins at its top. */}
+      <FormScroll key={title} contentContainerStyle={[styles.scroll, isWide && styles.wideScroll]}>
         <View
           style={[
             styles.shell,

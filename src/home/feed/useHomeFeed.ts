@@ -61,6 +61,7 @@ export function useHomeFeed(favouriteCategory: string | null, tab = 'Para ti', s
     loading: ownLoad.loading || external.loading,
     loadingMore: ownLoad.loadingMore || external.loadingMore,
     refreshing,
+    refreshes,
     hasMore: ownLoad.hasMore || external.hasMore,
     loadMore,
     refreshFeed,

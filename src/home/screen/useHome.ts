@@ -56,7 +56,9 @@ export function useHome(columns: 1 | 2) {
   );
 
   return {
-    ...{ feed, tab, subcategory, selection, load, refresh, selectTab, selectSubcategory },
+    ...{ feed, tab, subcategory, load, refresh, selectTab, selectSubcategory },
+    /** Another selection and a new feed begin at the top. */
+    listKey: `${selection} ${feed.refreshes}`,
     isEmpty: items.length === 0,
     onPersonScrolls: paging.scroll,
   };

@@ -41,6 +41,11 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
     }
   }, [own, phase, id, isFocused, holdsVideo, hasMovedOn, playbackUri, videoTitle, creatorName, videoThumbnail]);
 
+  // The author's name may come after the video.
+  useEffect(() => {
+    if (holdsVideo && creatorName && item && item.creatorName !== creatorName) own.setVideo({ ...item, creatorName });
+  }, [own, holdsVideo, item, creatorName]);
+
   useEffect(() => {
     if (holdsVideo && isActive && item?.queueAdvanced) {
       own.setVideo({ ...item, queueAdvanced: false, queueFromId: null });

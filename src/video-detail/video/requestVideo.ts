@@ -12,6 +12,7 @@ import { RecentCache } from './RecentCache';
 const READ_TIMEOUT = 12_000;
 
 export interface VideoAuthor {
+  /** Empty until it is known. */
   name: string;
   /** What stands after "@". */
   handle: string;
