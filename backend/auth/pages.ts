@@ -67,7 +67,8 @@ export function googleChosen(idToken: string, appOrigin: string): Page {
 const { token, app } = document.querySelector('[data-token]').dataset;
 if (window.opener) {
   window.opener.postMessage({ type: 'google-id-token', idToken: token }, app);
-  window.close();
+  // The app closes this window: the message of a closed one would have no sender.
+  setTimeout(() => window.close(), 3000);
 }
 `,
   };

@@ -1,8 +1,9 @@
 import { readKey, removeKey, writeKey } from '@/platform/keyValueStore';
 import { withDeadline } from '@/services/deadline';
+import { Store } from '@/state/Store';
 import { groupIdFromPath, validGroupId } from './groupLinks';
 
-export interface GroupInvite {
+interface GroupInvite {
   ready: boolean;
   groupId: string | null;
 }
@@ -11,41 +12,30 @@ const KEY = 'korvex.pendingGroupInvite.v1';
 const LIFETIME = 24 * 60 * 60 * 1000;
 const READ_TIMEOUT = 1500;
 
-let snapshot: GroupInvite = { ready: false, groupId: null };
+export const groupInvitation = new Store<GroupInvite>({ ready: false, groupId: null });
 let generation = 0;
 let hydrated = false;
 let writes: Promise<void> = Promise.resolve();
-const listeners = new Set<() => void>();
 
 function publish(groupId: string | null): void {
-  snapshot = { ready: true, groupId };
-  for (const listener of listeners) listener();
+  groupInvitation.set({ ready: true, groupId });
 }
 
 function store(value: string | null): void {
   writes = writes.then(() => (value === null ? removeKey(KEY) : writeKey(KEY, value))).catch(() => undefined);
 }
 
-export function subscribeGroupInvite(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-export function groupInviteSnapshot(): GroupInvite {
-  return snapshot;
-}
-
 /** Every visit to a group's page makes it the pending one; who is set up consumes it there at once. */
 export function rememberGroupPath(path: string): void {
   const groupId = groupIdFromPath(path);
-  if (!groupId || groupId === snapshot.groupId) return;
+  if (!groupId || groupId === groupInvitation.get().groupId) return;
   generation += 1;
   publish(groupId);
   store(JSON.stringify({ groupId, createdAt: Date.now() }));
 }
 
 export function consumeGroupInvite(groupId: string): void {
-  if (groupId !== snapshot.groupId) return;
+  if (groupId !== groupInvitation.get().groupId) return;
   generation += 1;
   publish(null);
   store(null);
@@ -65,7 +55,7 @@ function acceptedId(text: string): string | null {
 export async function hydrateGroupInvite(): Promise<void> {
   if (hydrated) return;
   hydrated = true;
-  if (snapshot.ready) return;
+  if (groupInvitation.get().ready) return;
   const noted = generation;
   const text = await withDeadline(readKey(KEY), READ_TIMEOUT, 'device-timeout').catch(() => null);
   if (noted !== generation) return;

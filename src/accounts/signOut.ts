@@ -1,14 +1,19 @@
 import { signOut as endSession } from 'firebase/auth';
 import { doc, serverTimestamp, updateDoc } from 'firebase/firestore';
+import { unregisterPushToken } from '@/activity/pushRegistration';
 import { auth, db } from '@/shell/backend/firebase';
 import { withProfileDeadline } from './profileProgress';
 
 const PRESENCE_TIMEOUT = 1000;
 
-/** The one way out for all screens: without the last presence, others would see the person online for ever. */
+/**
+ * The one way out for all screens. Else others would see the person online for ever, and whoever holds the phone next
+ * would get the person's notifications.
+ */
 export async function signOut(): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (uid) {
+    await unregisterPushToken();
     const offline = updateDoc(doc(db, 'users', uid), { online: false, lastSeen: serverTimestamp() });
     await withProfileDeadline(offline, PRESENCE_TIMEOUT).catch(() => undefined);
   }

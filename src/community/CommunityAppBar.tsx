@@ -3,9 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { Tap } from '@/shell/controls/Tap';
-import { Icon } from '@/shell/icons/Icon';
-import type { IconName } from '@/shell/icons/iconFont';
+import { IconButton } from '@/shell/controls/IconButton';
 import { useTheme } from '@/shell/theme/useTheme';
 
 export function CommunityAppBar() {
@@ -18,22 +16,9 @@ export function CommunityAppBar() {
       <Text role="heading" style={[styles.title, { color: theme.text }]}>
         {uiText('Comunidad')}
       </Text>
-      <BarButton icon="search-outline" label="Buscar" onPress={() => router.push('/search')} />
-      <BarButton icon="add" label="Crear publicación" onPress={() => router.push('/create/post')} />
+      <IconButton icon="search-outline" label="Buscar" onPress={() => router.push('/search')} filled />
+      <IconButton icon="add" label="Crear publicación" onPress={() => router.push('/create/post')} filled />
     </View>
-  );
-}
-
-function BarButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
-  const { theme } = useTheme();
-  return (
-    <Tap
-      label={uiText(label)}
-      onPress={onPress}
-      style={[styles.button, { backgroundColor: theme.background, borderColor: theme.border }]}
-    >
-      <Icon name={icon} size={21} color={theme.text} />
-    </Tap>
   );
 }
 
@@ -47,5 +32,4 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   title: { flex: 1, fontSize: 24, lineHeight: 30, fontWeight: '800' },
-  button: { width: 42, height: 42, borderWidth: 1, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
 });

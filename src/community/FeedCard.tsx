@@ -2,16 +2,16 @@ import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { postAge } from '@/i18n/ages';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { postAge } from '@/services/postAge';
-import type { PostAuthor } from '@/services/posts/post';
 import { ContentSafetyMenu } from '@/services/safety-menu/ContentSafetyMenu';
+import type { Person } from '@/services/userRecord';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText } from '@/shell/theme/primaryText';
+import { Avatar } from '@/shell/people/Avatar';
+import { PersonName } from '@/shell/people/PersonName';
 import { useTheme } from '@/shell/theme/useTheme';
-import { AuthorAvatar } from './AuthorAvatar';
 import type { FeedEntry } from './feedEntry';
 
 export const FeedCard = memo(function FeedCard({ entry }: { entry: FeedEntry }) {
@@ -43,19 +43,14 @@ export const FeedCard = memo(function FeedCard({ entry }: { entry: FeedEntry }) 
   );
 });
 
-function AuthorLine({ author, age }: { author?: PostAuthor; age: string }) {
-  const { theme, isDark } = useTheme();
-  const name = author?.display_name || 'Usuario';
+function AuthorLine({ author, age }: { author: Person | null; age: string }) {
+  const { theme } = useTheme();
+  const name = author?.name || 'Usuario';
   return (
     <>
-      <AuthorAvatar name={name} picture={author?.avatar} size={42} />
+      <Avatar name={name} picture={author?.picture} size={42} />
       <View style={styles.names}>
-        <View style={styles.nameLine}>
-          <Text numberOfLines={1} style={[styles.name, { color: theme.text }]}>
-            {name}
-          </Text>
-          {author?.verified && <Icon name="checkmark-circle" size={15} color={primaryText(isDark)} />}
-        </View>
+        <PersonName name={name} verified={author?.verified} />
         <Text numberOfLines={1} style={[styles.age, { color: theme.secondaryText }]}>
           {author?.username ? `@${author.username} · ${age}` : age}
         </Text>
@@ -88,8 +83,6 @@ const styles = StyleSheet.create({
   card: { paddingTop: 12, borderWidth: StyleSheet.hairlineWidth, borderRadius: 20, overflow: 'hidden' },
   head: { flexDirection: 'row', alignItems: 'center', gap: 11, paddingLeft: 14, paddingRight: 6 },
   names: { flex: 1, minWidth: 0 },
-  nameLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  name: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: '700' },
   age: { fontSize: 12, lineHeight: 17 },
   text: { paddingHorizontal: 14, paddingTop: 10, paddingBottom: 14, fontSize: 15, lineHeight: 22 },
   photo: { width: '100%', aspectRatio: 1 },

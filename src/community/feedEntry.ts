@@ -1,15 +1,15 @@
 import { firstFilled } from '@/records/fields';
 import type { CommunityFeedItem } from '@/services/communityFeed/communityFeed';
 import { firstDisplayImage } from '@/services/media/displayImage';
-import type { PostAuthor } from '@/services/posts/post';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
+import type { Person } from '@/services/userRecord';
 
 /** What the card of a post or a video shows. */
 export interface FeedEntry {
   feedId: string;
   id: string;
   ownerId: string;
-  author?: PostAuthor;
+  author: Person | null;
   text: string;
   picture?: string;
   createdAt: unknown;
@@ -17,14 +17,12 @@ export interface FeedEntry {
   videoIn?: string;
 }
 
-export function feedEntry(item: CommunityFeedItem, videoAuthors: ReadonlyMap<string, PostAuthor>): FeedEntry {
+export function feedEntry(item: CommunityFeedItem, author: Person | null): FeedEntry {
   const { feedId, id, createdAt } = item;
-  const ownerId = contentOwnerId(item);
-  const common = { feedId, id, ownerId, createdAt };
+  const common = { feedId, id, ownerId: contentOwnerId(item), author, createdAt };
   if (item.feedType === 'video') {
     return {
       ...common,
-      author: videoAuthors.get(ownerId),
       text: firstFilled(item, ['title', 'text', 'videoTitle', 'name']),
       picture: firstDisplayImage(item.thumbnail),
       videoIn: item.sourceCollection,
@@ -33,7 +31,6 @@ export function feedEntry(item: CommunityFeedItem, videoAuthors: ReadonlyMap<str
   const images = Array.isArray(item.images) ? item.images : [];
   return {
     ...common,
-    author: item.user,
     text: firstFilled(item, ['text']),
     picture: firstDisplayImage(...images, item.videoThumbnail),
   };
@@ -46,6 +43,6 @@ export interface BlockedAuthor {
 
 /** Whose entries the list leaves out: there would be no other place here to let them back in. */
 export function blockedAuthors(entries: readonly FeedEntry[], blockedUsers: readonly string[]): BlockedAuthor[] {
-  const names = new Map(entries.map(({ ownerId, author }) => [ownerId, author?.display_name ?? '']));
+  const names = new Map(entries.map(({ ownerId, author }) => [ownerId, author?.name ?? '']));
   return blockedUsers.filter((uid) => names.has(uid)).map((uid) => ({ uid, name: names.get(uid) || 'Usuario' }));
 }

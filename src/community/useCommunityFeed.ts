@@ -1,16 +1,15 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
-import { type CommunityFeedItem, getCommunityFeed } from '@/services/communityFeed/communityFeed';
-import type { PostAuthor } from '@/services/posts/post';
-import { getPostUser } from '@/services/posts/readPosts';
+import { getCommunityFeed } from '@/services/communityFeed/communityFeed';
+import { readPerson } from '@/services/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
-import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { useUid } from '@/services/session';
 import type { Load } from '@/shell/lists/load';
 import { type FeedEntry, feedEntry } from './feedEntry';
 
 export function useCommunityFeed(): { load: Load<FeedEntry>; refresh: () => Promise<void> } {
-  const { uid } = useSafetyPreferences();
+  const uid = useUid();
   const [load, setLoad] = useState<Load<FeedEntry>>({ state: 'loading' });
   const latest = useRef(0);
 
@@ -43,18 +42,5 @@ export function useCommunityFeed(): { load: Load<FeedEntry>; refresh: () => Prom
 
 async function readEntries(): Promise<FeedEntry[]> {
   const items = await getCommunityFeed();
-  const authors = await authorsOfVideos(items);
-  return items.map((item) => feedEntry(item, authors));
-}
-
-/** Posts bring their author along, videos don't. */
-async function authorsOfVideos(items: readonly CommunityFeedItem[]): Promise<Map<string, PostAuthor>> {
-  const known = new Map(
-    items.flatMap((item) => (item.feedType === 'post' && item.user ? [[item.user.uid, item.user]] : [])),
-  );
-  const missing = new Set(items.map(contentOwnerId).filter((uid) => !known.has(uid)));
-  for (const author of await Promise.all([...missing].map(getPostUser))) {
-    if (author) known.set(author.uid, author);
-  }
-  return known;
+  return Promise.all(items.map(async (item) => feedEntry(item, await readPerson(contentOwnerId(item)))));
 }

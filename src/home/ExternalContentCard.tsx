@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { lengthText } from '@/i18n/numbers';
 import { uiLocale } from '@/i18n/uiLocale';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -12,7 +13,7 @@ import { Icon } from '@/shell/icons/Icon';
 import { useTheme } from '@/shell/theme/useTheme';
 import { videoThumbnailStyle, videoTitleStyles } from './cardStyles';
 import { DurationChip } from './cards/VideoThumbnail';
-import { homeDuration, homeSourceLabel } from './homeItem';
+import { homeSourceLabel } from './homeItem';
 
 interface ExternalContentCardProps {
   item: ExternalContentItem;
@@ -44,7 +45,7 @@ export const ExternalContentCard = memo(function ExternalContentCard({ item, com
           style={styles.picture}
         />
         <KindBadge item={item} />
-        <DurationChip text={isLive ? '' : homeDuration(duration, false)} />
+        <DurationChip text={isLive ? '' : lengthText(duration)} />
       </View>
       <Text numberOfLines={2} style={[styles.title, { color: theme.text }]}>
         {title}

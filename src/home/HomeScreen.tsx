@@ -74,6 +74,17 @@ export function HomeScreen() {
 
   return (
     <View style={[styles.screen, { backgroundColor: theme.background }]}>
+      <Animated.View
+        pointerEvents="box-none"
+        // Who walks through the page by keys must see where they are.
+        onFocus={showHeader}
+        style={[styles.header, { paddingTop: top, width: homeWidth, backgroundColor: theme.background }, headerStyle]}
+      >
+        <HomeHeader />
+        <View onLayout={measureTabs}>
+          <HomeTabs selectedTab={tab} onTabChange={changeTab} />
+        </View>
+      </Animated.View>
       <PagedList
         key={home.listKey}
         load={home.load}
@@ -94,15 +105,6 @@ export function HomeScreen() {
         }}
         {...listProps}
       />
-      <Animated.View
-        pointerEvents="box-none"
-        style={[styles.header, { paddingTop: top, width: homeWidth, backgroundColor: theme.background }, headerStyle]}
-      >
-        <HomeHeader />
-        <View onLayout={measureTabs}>
-          <HomeTabs selectedTab={tab} onTabChange={changeTab} />
-        </View>
-      </Animated.View>
       {/* The clock of the phone stays readable while the header is away. */}
       <View style={[styles.statusBar, { height: insets.top, backgroundColor: theme.background }]} />
       <VeskToast {...toast} />
@@ -112,6 +114,6 @@ export function HomeScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  statusBar: { position: 'absolute', top: 0, left: 0, right: 0 },
-  header: { position: 'absolute', top: 0, alignSelf: 'center' },
+  statusBar: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },
+  header: { position: 'absolute', zIndex: 1, top: 0, alignSelf: 'center' },
 });

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { lengthText, shortCount } from '@/i18n/numbers';
 import { firstPresent } from '@/records/fields';
 import type { ExternalContentItem } from '@/services/contentApi';
 import { homeMediaParams, homeMediaType, isExternalContent } from '@/services/contentKinds';
@@ -9,7 +10,7 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { VideoInfo } from './cards/VideoInfo';
 import { VideoThumbnail } from './cards/VideoThumbnail';
 import { ExternalContentCard } from './ExternalContentCard';
-import { type CardItem, formatViews, homeDuration, homeItemId, homeThumbnail, homeTitle } from './homeItem';
+import { type CardItem, homeItemId, homeThumbnail, homeTitle } from './homeItem';
 
 interface HomeVideoItemProps {
   video: CardItem;
@@ -46,7 +47,7 @@ function VideoCard({ video, onMore, onPress, variant = 'home' }: Omit<HomeVideoI
       <VideoThumbnail
         id={id}
         picture={homeThumbnail(video)}
-        duration={homeDuration(video.duration, false)}
+        duration={lengthText(video.duration)}
         mediaType={mediaType}
         onPress={open}
       />
@@ -55,7 +56,7 @@ function VideoCard({ video, onMore, onPress, variant = 'home' }: Omit<HomeVideoI
         title={homeTitle(video)}
         authorId={contentOwnerId(video)}
         artist={firstPresent(video.artist)}
-        views={formatViews(video.views)}
+        views={shortCount(video.views)}
         onOpen={open}
         onMore={onMore && !isMusic ? () => onMore(video) : undefined}
       />

@@ -1,7 +1,8 @@
 import { onAuthStateChanged } from 'firebase/auth';
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
 import { readKey, writeKey } from '@/platform/keyValueStore';
 import { auth } from '@/shell/backend/firebase';
+import { Store, useStore } from '@/state/Store';
 
 /** What the signed-in person wants to see less of. Kept on this device only. */
 interface ContentPreferences {
@@ -15,16 +16,10 @@ interface ContentPreferences {
 
 const KEY = 'korvex.content-preferences.v1.';
 
-let preferences: ContentPreferences = { uid: null, ready: false, lessFootball: false, busy: false };
+const preferences = new Store<ContentPreferences>({ uid: null, ready: false, lessFootball: false, busy: false });
 let isStarted = false;
 /** Grows with every sign-in and sign-out: what belongs to an earlier one is dropped. */
 let generation = 0;
-const listeners = new Set<() => void>();
-
-function publish(changes: Partial<ContentPreferences>): void {
-  preferences = { ...preferences, ...changes };
-  for (const listener of listeners) listener();
-}
 
 function startContentPreferences(): void {
   if (isStarted) return;
@@ -32,10 +27,10 @@ function startContentPreferences(): void {
   onAuthStateChanged(auth, async (user) => {
     generation += 1;
     const mine = generation;
-    publish({ uid: user?.uid ?? null, ready: !user, lessFootball: false, busy: false });
+    preferences.update({ uid: user?.uid ?? null, ready: !user, lessFootball: false, busy: false });
     if (!user) return;
     const lessFootball = await readChoice(user.uid).catch(() => false);
-    if (mine === generation) publish({ ready: true, lessFootball });
+    if (mine === generation) preferences.update({ ready: true, lessFootball });
   });
 }
 
@@ -44,32 +39,23 @@ async function readChoice(uid: string): Promise<boolean> {
   return stored?.lessFootball === true;
 }
 
-function getContentPreferences(): ContentPreferences {
-  return preferences;
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
 export function useContentPreferences(): ContentPreferences {
   useEffect(startContentPreferences, []);
-  return useSyncExternalStore(subscribe, getContentPreferences, getContentPreferences);
+  return useStore(preferences);
 }
 
 /** A second change while one is being stored is not taken. */
 export async function setLessFootball(lessFootball: boolean): Promise<void> {
-  const { uid, ready, busy } = preferences;
+  const { uid, ready, busy } = preferences.get();
   if (!uid || !ready || uid !== auth.currentUser?.uid) throw new Error('session-not-ready');
   if (busy) return;
   const mine = generation;
-  publish({ busy: true });
+  preferences.update({ busy: true });
   try {
     await writeKey(KEY + uid, JSON.stringify({ lessFootball }));
     if (mine !== generation) throw new Error('session-changed');
-    publish({ lessFootball });
+    preferences.update({ lessFootball });
   } finally {
-    if (mine === generation) publish({ busy: false });
+    if (mine === generation) preferences.update({ busy: false });
   }
 }

@@ -1,26 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatViews, homeDuration, homeSourceLabel, homeThumbnail } from './homeItem';
-
-test.each([
-  [59.9, '0:59', '0:59'],
-  [3599, '59:59', '59:59'],
-  [3725, '1:02:05', '62:05'],
-  [0, '', ''],
-  [-5, '', ''],
-  ['soon', '', ''],
-  [undefined, '', ''],
-])('%j seconds read %j, on cards %j', (seconds, text, onCards) =>
-  expect([homeDuration(seconds), homeDuration(seconds, false)]).toEqual([text, onCards]),
-);
-
-test.each([
-  [undefined, '0'],
-  [999, '999'],
-  [1000, '1K'],
-  [1500, '1.5K'],
-  [999_999, '1000K'],
-  [2_000_000, '2M'],
-])('%j views read %j', (count, text) => expect(formatViews(count)).toBe(text));
+import { homeSourceLabel, homeThumbnail } from './homeItem';
 
 test.each([
   [{ id: 'twitch:1' }, 'Twitch'],

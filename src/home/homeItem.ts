@@ -49,20 +49,3 @@ export function homeSourceLabel({ id, source, sourceLabel }: CardItem): string {
   const provider = String(source || String(id ?? '').split(':', 1)[0]);
   return firstPresent(sourceLabel) || (PROVIDER_NAMES[provider] ?? 'Korvex');
 }
-
-/** "0:59", "62:05", and with hours "1:02:05". Empty when it is unknown. */
-export function homeDuration(duration: unknown, withHours = true): string {
-  const seconds = Math.floor(Number(duration));
-  if (!Number.isFinite(seconds) || Number(duration) <= 0) return '';
-  const hours = withHours ? Math.floor(seconds / 3600) : 0;
-  const parts = [...(hours > 0 ? [hours] : []), Math.floor(seconds / 60) - hours * 60, seconds % 60];
-  return parts.map((part, index) => (index > 0 ? String(part).padStart(2, '0') : part)).join(':');
-}
-
-/** "999", "1.5K", "2M". */
-export function formatViews(count: unknown): string {
-  const views = Number(count) || 0;
-  const short = (size: number) => (views / size).toFixed(1).replace('.0', '');
-  if (views >= 1_000_000) return `${short(1_000_000)}M`;
-  return views >= 1000 ? `${short(1000)}K` : String(views);
-}

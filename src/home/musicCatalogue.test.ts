@@ -44,7 +44,7 @@ test('switched off it asks nothing', async () => {
   const music = new HomeMusic();
   music.open();
   await music.refresh();
-  expect(music.state()).toEqual({ songs: [], musicError: null });
+  expect(music.get()).toEqual({ songs: [], musicError: null });
   expect(request).not.toHaveBeenCalled();
 });
 
@@ -132,6 +132,6 @@ test('the home feed keeps its songs when the next ones do not come', async () =>
   await music.refresh();
   request.mockRejectedValueOnce(new ApiError('Down', 503));
   await music.refresh();
-  expect(idsOf(music.state().songs)).toEqual([1, 2]);
-  expect(music.state().musicError).toBe('La música no está disponible ahora. Intenta actualizar.');
+  expect(idsOf(music.get().songs)).toEqual([1, 2]);
+  expect(music.get().musicError).toBe('La música no está disponible ahora. Intenta actualizar.');
 });

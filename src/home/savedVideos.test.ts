@@ -10,7 +10,7 @@ const approved = { userRef: new Reference('users/bo'), moderation: { status: 'ap
 beforeEach(async () => {
   faults.clear();
   await enter('nobody-yet');
-  await eventually(() => expect(savedVideos()).toEqual([]));
+  await eventually(() => expect(savedVideos.get()).toEqual([]));
   store.clear();
   put({
     'publicaciones/old': { ...approved, savedBy: ['ana', 'bo'] },
@@ -21,45 +21,45 @@ beforeEach(async () => {
 
 test('the list is the signed-in person’s own', async () => {
   await enter('ana');
-  await eventually(() => expect(savedVideos()).toEqual(['old']));
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
   await enter('cleo');
-  await eventually(() => expect(savedVideos()).toEqual([]));
+  await eventually(() => expect(savedVideos.get()).toEqual([]));
 });
 
 test('what is pressed while the list is still being read lies over it', async () => {
   faults.order('firestore/read', { delayMs: 300 });
   await enter('ana');
   const both = [toggleSaved('new'), toggleSaved(' new ')];
-  expect(savedVideos()).toContain('new');
+  expect(savedVideos.get()).toContain('new');
   expect(both[0]).toBe(both[1]);
   await Promise.all(both);
-  await eventually(() => expect(savedVideos()).toEqual(['old', 'new']));
+  await eventually(() => expect(savedVideos.get()).toEqual(['old', 'new']));
   expect(stored('publicaciones/new')?.savedBy).toEqual(['ana']);
 
   await Promise.all([toggleSaved('old'), toggleSaved('new')]);
-  expect(savedVideos()).toEqual([]);
+  expect(savedVideos.get()).toEqual([]);
   expect(stored('publicaciones/old')?.savedBy).toEqual(['bo']);
 });
 
 test('a refused change goes back', async () => {
   await enter('ana');
-  await eventually(() => expect(savedVideos()).toEqual(['old']));
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
   faults.order('firestore/write', { status: 'PERMISSION_DENIED', times: 2 });
   const changes = [toggleSaved('old'), toggleSaved('new')];
-  expect(savedVideos()).toEqual(['new']);
+  expect(savedVideos.get()).toEqual(['new']);
   expect((await Promise.allSettled(changes)).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
-  expect(savedVideos()).toEqual(['old']);
+  expect(savedVideos.get()).toEqual(['old']);
   for (const id of ['', 'old/comments/first']) await expect(toggleSaved(id)).rejects.toThrow('save-unavailable');
 });
 
 test('a change that fails after its person has gone leaves the next one’s list alone', async () => {
   await enter('ana');
-  await eventually(() => expect(savedVideos()).toEqual(['old']));
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
   faults.order('firestore/write', { status: 'PERMISSION_DENIED', delayMs: 300 });
   const change = Promise.allSettled([toggleSaved('old')]);
   await enter('bo');
-  await eventually(() => expect(savedVideos()).toEqual(['old']));
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
   await toggleSaved('new');
   expect(await change).toMatchObject([{ status: 'rejected' }]);
-  expect(savedVideos()).toEqual(['old', 'new']);
+  expect(savedVideos.get()).toEqual(['old', 'new']);
 });

@@ -1,10 +1,11 @@
 import { onAuthStateChanged } from 'firebase/auth';
 import { arrayRemove, arrayUnion, collection, doc, getDocs, updateDoc, where } from 'firebase/firestore';
-import { useMemo, useSyncExternalStore } from 'react';
+import { useMemo } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import { isRecordId } from '@/records/recordId';
 import { moderatedQuery } from '@/services/moderatedAccess';
 import { auth, db } from '@/shell/backend/firebase';
+import { Store, useStore } from '@/state/Store';
 
 /** What one person saved. Everybody has a new one, so that a late answer never reaches the next person's. */
 interface SavedList {
@@ -16,8 +17,7 @@ interface SavedList {
 }
 
 let list = newList(null);
-let savedIds: readonly string[] = [];
-const listeners = new Set<() => void>();
+export const savedVideos = new Store<readonly string[]>([]);
 
 onAuthStateChanged(auth, (user) => openListOf(user?.uid ?? null));
 
@@ -46,8 +46,7 @@ function show(changed: SavedList): void {
   if (changed !== list) return;
   const { stored, changes } = list;
   const added = [...changes.keys()].filter((id) => changes.get(id) && !stored.includes(id));
-  savedIds = [...stored.filter((id) => changes.get(id) !== false), ...added];
-  for (const listener of listeners) listener();
+  savedVideos.set([...stored.filter((id) => changes.get(id) !== false), ...added]);
 }
 
 /** Saves the video, or lets it go. It shows at once, and goes back when it can't be stored. */
@@ -64,7 +63,7 @@ export function toggleSaved(videoId: string): Promise<void> {
 
 async function store(changed: SavedList, uid: string, id: string): Promise<void> {
   const { changes } = changed;
-  const before = savedIds.includes(id);
+  const before = savedVideos.get().includes(id);
   changes.set(id, !before);
   show(changed);
   try {
@@ -76,18 +75,9 @@ async function store(changed: SavedList, uid: string, id: string): Promise<void>
   }
 }
 
-export function savedVideos(): readonly string[] {
-  return savedIds;
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
 /** The own videos that the signed-in person saved from a video's page. Menus of cards save into a list of their own. */
 export function useSaved() {
-  const saved = useSyncExternalStore(subscribe, savedVideos, savedVideos);
+  const saved = useStore(savedVideos);
   return useMemo(
     () => ({ savedVideos: saved, toggleSaved, isSaved: (videoId: string) => saved.includes(videoId) }),
     [saved],

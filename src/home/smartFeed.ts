@@ -1,4 +1,5 @@
 import { normalizeSearchText } from '@/records/searchText';
+import { millisOf } from '@/records/storedTime';
 
 const SEED_LIFETIME = 600_000;
 const HOUR = 3_600_000;
@@ -66,13 +67,13 @@ export function buildSmartFeed<T extends FeedItem>(
   const favourite = categoryOf(favouriteCategory);
   const ranked = [...videos.values()]
     .filter(({ id }) => !keepIds.includes(id))
-    .map((video) => ({ video, createdAt: createdMillis(video), score: scoreOf(video, favourite, viewedIds) }))
+    .map((video) => ({ video, createdAt: millisOf(video.createdAt), score: scoreOf(video, favourite, viewedIds) }))
     .sort((a, b) => b.score - a.score || b.createdAt - a.createdAt);
   return [...kept, ...ranked.map(({ video }) => video)];
 }
 
 function scoreOf(video: FeedItem & { id: string }, favourite: string, viewedIds: readonly string[]): number {
-  const createdAt = createdMillis(video);
+  const createdAt = millisOf(video.createdAt);
   const age = createdAt === 0 ? UNKNOWN_AGE : (Date.now() - createdAt) / HOUR;
   const views = Number(video.views ?? 0);
   return (
@@ -87,13 +88,6 @@ function scoreOf(video: FeedItem & { id: string }, favourite: string, viewedIds:
 function categoryOf(value: unknown): string {
   const category = normalizeSearchText(value);
   return SAME_CATEGORY[category] ?? category;
-}
-
-function createdMillis({ createdAt }: FeedItem): number {
-  if (typeof createdAt === 'number') return createdAt;
-  if (createdAt instanceof Date) return createdAt.getTime() || 0;
-  const isTimestamp = typeof createdAt === 'object' && createdAt !== null && 'toMillis' in createdAt;
-  return isTimestamp && typeof createdAt.toMillis === 'function' ? createdAt.toMillis() : 0;
 }
 
 /** The same for an id as long as the seed stays: one step of the "minimal standard" generator. */

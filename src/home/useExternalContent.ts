@@ -1,8 +1,8 @@
 import { useEffect, useMemo } from 'react';
 import { filterSafetyContent } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { useStore } from '@/state/Store';
 import { ExternalPages, type ExternalState, NO_EXTERNAL } from './feed/ExternalPages';
-import { useFeedPart } from './feed/FeedPart';
 
 interface ExternalContent extends ExternalState {
   refresh: () => Promise<void>;
@@ -22,7 +22,7 @@ export function useExternalContent(
   );
   const isInert = tab === 'Korvex';
   useEffect(() => (isInert ? undefined : pages.open()), [pages, isInert]);
-  const state = useFeedPart(pages);
+  const state = useStore(pages);
   const safety = useSafetyPreferences();
   return useMemo(() => {
     const { refresh, loadMore } = pages;

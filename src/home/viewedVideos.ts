@@ -1,5 +1,6 @@
-import { useMemo, useSyncExternalStore } from 'react';
+import { useMemo } from 'react';
 import { onUserChange } from '@/services/session';
+import { Store, useStore } from '@/state/Store';
 
 const MOST_VIDEOS = 50;
 
@@ -11,37 +12,23 @@ interface Viewed {
 
 const NONE: Viewed = { viewedVideoIds: [], lastOpenedVideoId: null };
 
-let viewed = NONE;
-const listeners = new Set<() => void>();
+export const viewedVideos = new Store(NONE);
 
 onUserChange(clearViewedVideos);
 
-function show(next: Viewed): void {
-  viewed = next;
-  for (const listener of listeners) listener();
-}
-
 export function markAsViewed(id: string): void {
-  if (!id || id === viewed.lastOpenedVideoId) return;
-  const others = viewed.viewedVideoIds.filter((other) => other !== id);
-  show({ viewedVideoIds: [id, ...others].slice(0, MOST_VIDEOS), lastOpenedVideoId: id });
+  const { viewedVideoIds, lastOpenedVideoId } = viewedVideos.get();
+  if (!id || id === lastOpenedVideoId) return;
+  const others = viewedVideoIds.filter((other) => other !== id);
+  viewedVideos.set({ viewedVideoIds: [id, ...others].slice(0, MOST_VIDEOS), lastOpenedVideoId: id });
 }
 
 export function clearViewedVideos(): void {
-  show(NONE);
-}
-
-export function viewedVideos(): Viewed {
-  return viewed;
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
+  viewedVideos.set(NONE);
 }
 
 /** What was opened since the app started: the home feed puts it last. */
 export function useFeed() {
-  const state = useSyncExternalStore(subscribe, viewedVideos, viewedVideos);
+  const state = useStore(viewedVideos);
   return useMemo(() => ({ ...state, markAsViewed, clearViewedVideos }), [state]);
 }

@@ -1,3 +1,5 @@
+import { Store } from '@/state/Store';
+
 export interface AlertButton {
   text: string;
   style?: 'default' | 'cancel' | 'destructive';
@@ -18,47 +20,32 @@ export interface PendingAlert {
   options: AlertOptions;
 }
 
-/** Alerts wait for each other: the first one is on screen. */
-let queue: readonly PendingAlert[] = [];
-/** Dialog hosts in the order they appeared. The last one lies on top of the others. */
-let hosts: readonly symbol[] = [];
+interface Alerts {
+  /** They wait for each other: the first one is on screen. */
+  waiting: readonly PendingAlert[];
+  /** Dialog hosts in the order they appeared. The last one lies on top of the others, and shows the alert. */
+  hosts: readonly symbol[];
+}
+
+export const alerts = new Store<Alerts>({ waiting: [], hosts: [] });
 let lastId = 0;
-const listeners = new Set<() => void>();
-
-function changed() {
-  for (const listener of listeners) listener();
-}
-
-export function subscribeAlerts(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-/** The alert that this host has to show now. */
-export function alertFor(host: symbol): PendingAlert | null {
-  return hosts.at(-1) === host ? (queue[0] ?? null) : null;
-}
 
 export function addAlertHost(host: symbol): () => void {
-  hosts = [...hosts, host];
-  changed();
-  return () => {
-    hosts = hosts.filter((other) => other !== host);
-    changed();
-  };
+  alerts.update({ hosts: [...alerts.get().hosts, host] });
+  return () => alerts.update({ hosts: alerts.get().hosts.filter((other) => other !== host) });
 }
 
 export function enqueueAlert(alert: Omit<PendingAlert, 'id'>): void {
   lastId += 1;
-  queue = [...queue, { ...alert, id: lastId }];
-  changed();
+  alerts.update({ waiting: [...alerts.get().waiting, { ...alert, id: lastId }] });
 }
 
 /** Takes an alert off the screen, then runs what was chosen. Only the first answer to an alert counts. */
 export function answerAlert(alert: PendingAlert, choice: AlertButton | null): void {
-  if (!queue.some(({ id }) => id === alert.id)) return;
-  queue = queue.filter(({ id }) => id !== alert.id);
-  changed();
+  const { waiting } = alerts.get();
+  const left = waiting.filter(({ id }) => id !== alert.id);
+  if (left.length === waiting.length) return;
+  alerts.update({ waiting: left });
   if (choice) choice.onPress?.();
   else alert.options.onDismiss?.();
 }

@@ -1,9 +1,10 @@
 import { firebaseSettings, localBackendOrigin } from './buildSettings';
+import type * as Native from './googleSignIn';
 
 const CLOSED_CHECK = 400;
 
 /** Browsers have no native sign-in; the local backend offers an account chooser of its own in its place. */
-export async function requestGoogleIdToken(): Promise<string | null> {
+export const requestGoogleIdToken: typeof Native.requestGoogleIdToken = async () => {
   const backend = localBackendOrigin();
   if (!backend) throw new Error('AUTH_BUILD_REQUIRED');
   const address = new URL('/local-google', backend);
@@ -12,13 +13,14 @@ export async function requestGoogleIdToken(): Promise<string | null> {
   const chooser = globalThis.open(address, 'korvex-google', 'popup,width=420,height=640');
   if (!chooser) throw new Error('auth/popup-blocked');
   return answerOf(chooser, new URL(backend).origin);
-}
+};
 
 function answerOf(chooser: Window, origin: string): Promise<string | null> {
   return new Promise((resolve) => {
     const end = (idToken: string | null) => {
       clearInterval(closedCheck);
       globalThis.removeEventListener('message', take);
+      chooser.close();
       resolve(idToken);
     };
     const take = (event: MessageEvent<unknown>) => {

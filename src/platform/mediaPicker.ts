@@ -1,5 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { launchImageLibraryAsync, requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
+import { LONGEST_SIDE } from './pictureSize';
 
 export interface ImageWish {
   /** Width to height of the part that is kept. */
@@ -18,9 +19,6 @@ export interface PickedVideo {
   /** In milliseconds, where the device tells. */
   duration?: number;
 }
-
-/** Enough for every place where pictures are shown, and far below what uploads may weigh. */
-const LONGEST_SIDE = 1600;
 
 /** Has the person choose a picture and the part of it to keep. */
 export async function pickImage({ aspect, quality }: ImageWish): Promise<PickedImage> {

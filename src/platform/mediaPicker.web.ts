@@ -1,7 +1,5 @@
 import type * as Native from './mediaPicker';
-
-/** Enough for every place where pictures are shown, and far below what uploads may weigh. */
-const LONGEST_SIDE = 1600;
+import { LONGEST_SIDE } from './pictureSize';
 
 export const pickImage: typeof Native.pickImage = async ({ aspect: [across, down], quality }) => {
   const file = await chooseFile('image/*');

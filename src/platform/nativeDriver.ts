@@ -1,2 +1,2 @@
 /** Whether `Animated` can run its animations off the application thread. */
-export const NATIVE_DRIVER = true;
+export const NATIVE_DRIVER: boolean = true;

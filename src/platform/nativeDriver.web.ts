@@ -1,1 +1,3 @@
-export const NATIVE_DRIVER = false;
+import type * as Native from './nativeDriver';
+
+export const NATIVE_DRIVER: typeof Native.NATIVE_DRIVER = false;

@@ -2,8 +2,6 @@ import type * as Native from './pushes';
 
 /* The browser app receives no pushes. */
 
-export type { PushData, PushPermission } from './pushes';
-
 const NEVER: Native.PushPermission = { granted: false, mayAsk: false };
 const nothingToStop = () => undefined;
 

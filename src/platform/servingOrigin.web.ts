@@ -1,4 +1,4 @@
+import type * as Native from './servingOrigin';
+
 /** In a browser the local backend serves the app itself. */
-export function servingOrigin(): string {
-  return globalThis.location.origin;
-}
+export const servingOrigin: typeof Native.servingOrigin = () => globalThis.location.origin;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useLatest } from '@/state/useLatest';
 import type { Frame } from './frames';
 import { canStartPlayerDrag, type DragMeasure } from './playerDrag';
 
@@ -25,16 +26,13 @@ interface Props {
 
 /** Lets a full player be pulled down by one finger. Touches reach its buttons all the same. */
 export function PlayerDragSurface({ frame, toolbarHeight = 0, enabled, handlers, children }: Props) {
-  const latest = useRef({ handlers, enabled });
+  const latest = useLatest({ handlers, enabled });
   const dragging = useRef(false);
   // The recogniser decides on the interface thread, from a copy of its own.
   const rules = useSharedValue({ frame, toolbarHeight, enabled });
   const origin = useSharedValue({ x: 0, y: 0, active: false });
   const { x, y, width, height } = frame;
 
-  useEffect(() => {
-    latest.current = { handlers, enabled };
-  });
   useEffect(() => {
     rules.set({ frame: { x, y, width, height }, toolbarHeight, enabled });
   }, [rules, x, y, width, height, toolbarHeight, enabled]);

@@ -1,8 +1,9 @@
-import { createContext, type ReactNode, useContext, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { createMediaPlayer } from '@/platform/video/mediaPlayer';
 import { canSeeContent } from '@/services/safety/safetyFilter';
+import { useStore } from '@/state/Store';
 import { OwnPlayer } from './own-player/OwnPlayer';
-import { playbackAddress } from './playbackItem';
+import type { PlaybackState } from './own-player/playbackState';
 
 const PlayerContext = createContext<OwnPlayer | null>(null);
 
@@ -19,30 +20,14 @@ export function VideoProvider({ uid, children }: Props) {
   return <PlayerContext value={player}>{children}</PlayerContext>;
 }
 
-/** The player's operations, without being drawn anew when something plays. */
+/** The one player of the app's own videos: what it can be told. */
 export function useOwnPlayer(): OwnPlayer {
   const player = useContext(PlayerContext);
-  if (!player) throw new Error('useVideo must be used inside VideoProvider');
+  if (!player) throw new Error('useOwnPlayer must be used inside VideoProvider');
   return player;
 }
 
-/** The one player of the app's own videos: what it shows, and what it can be told. Drawn anew twice a second while it plays. */
-export function useVideo() {
-  const own = useOwnPlayer();
-  const state = useSyncExternalStore(own.subscribe, own.state, own.state);
-  return useMemo(() => {
-    const { player, minimizeProgressRef, loadedSourceKeyRef, loadGenerationRef } = own;
-    const { setVideo, setQuality, play, pause, seekTo, minimize, expand, close, setPositionMillis } = own;
-    const { beginMinimizeGesture, updateMinimizeProgress, cancelMinimizeGesture, commitMinimizeGesture } = own;
-    const { setPlaybackQueue, goToPlaybackTrack, advancePlaybackQueue } = own;
-    return {
-      own,
-      ...state,
-      currentSource: playbackAddress(state.video, state.quality),
-      ...{ player, minimizeProgressRef, loadedSourceKeyRef, loadGenerationRef },
-      ...{ setVideo, setQuality, play, pause, seekTo, minimize, expand, close, setPositionMillis },
-      ...{ beginMinimizeGesture, updateMinimizeProgress, cancelMinimizeGesture, commitMinimizeGesture },
-      ...{ setPlaybackQueue, goToPlaybackTrack, advancePlaybackQueue },
-    };
-  }, [own, state]);
+/** What that player shows. How far it has come is in its `position`. */
+export function useVideo(): PlaybackState {
+  return useStore(useOwnPlayer().state);
 }

@@ -41,12 +41,6 @@ export const CONTENT_KEYS: readonly string[] = [
   'videoProcessingStatus',
 ];
 
-export type ModerationStatus = 'pending' | 'approved' | 'hidden' | 'rejected' | 'flagged';
-
-export interface ModerationState {
-  status: ModerationStatus;
-}
-
 /** `path` is a collection's path. The comments of a video are moderated, those under any other parent are not. */
 export function isModeratedCollection(path: string): boolean {
   const name = path.slice(path.lastIndexOf('/') + 1);

@@ -1,4 +1,5 @@
 import { onAuthStateChanged } from 'firebase/auth';
+import { useSyncExternalStore } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { auth } from '@/shell/backend/firebase';
 
@@ -12,6 +13,20 @@ export function requireSignedIn(): string {
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error(uiText('Usuario no autenticado'));
   return uid;
+}
+
+const currentUid = () => auth.currentUser?.uid ?? null;
+const followUser = (listener: () => void) => onAuthStateChanged(auth, listener);
+
+/** Who is signed in; null for nobody. */
+export function useUid(): string | null {
+  return useSyncExternalStore(followUser, currentUid, currentUid);
+}
+
+/** Who is signed in, once that is known: an address may open a page before the last session is restored. */
+export async function restoredUid(): Promise<string | null> {
+  await auth.authStateReady();
+  return currentUid();
 }
 
 /** Calls back whenever somebody else is signed in than before, or nobody any more. For things kept in memory. */

@@ -1,20 +1,29 @@
 import { expect, test } from 'vitest';
-import { isListedPerson, uidsOf, userHandle, userName, userPicture } from './userRecord';
+import { personOf, uidsOf } from './userRecord';
 
 test.each([
-  [undefined, '', '', false],
-  [{ display_name: '  ', displayName: ' Ana ', username: 'ana' }, 'Ana', 'ana', true],
-  [{ name: 7, username: 'ana' }, 'ana', 'ana', true],
-  [{ display_name: 'Ana', username: ' ' }, 'Ana', '', false],
-])('%j is called %j, has the handle %j and is listed: %j', (user, name, handle, listed) => {
-  expect([userName(user), userHandle(user), isListedPerson(user)]).toEqual([name, handle, listed]);
+  [{}, '', ''],
+  [{ display_name: '  ', displayName: ' Ana ', username: 'ana' }, 'Ana', 'ana'],
+  [{ name: 7, username: 'ana' }, 'ana', 'ana'],
+  [{ display_name: 'Ana', username: ' ' }, 'Ana', ''],
+])('%j is called %j and has the username %j', (user, name, username) => {
+  expect(personOf(user)).toMatchObject({ name, username });
 });
 
-test('the picture is the first one that may be loaded', () => {
-  expect(userPicture({ photo_url: 'gs://b/a.jpg', photoURL: 'http://a/b.jpg', avatar: ' https://a/b.jpg ' })).toBe(
-    'https://a/b.jpg',
-  );
-  expect(userPicture({ avatar: 'javascript:alert(1)' })).toBe('');
+test.each([
+  [{ photo_url: 'gs://b/a.jpg', photoURL: 'http://a/b.jpg', avatar: ' https://a/b.jpg ' }, 'https://a/b.jpg'],
+  [{ avatar: 'javascript:alert(1)' }, ''],
+])('the picture is the first one that may be loaded: %j', (user, picture) => {
+  expect(personOf(user).picture).toBe(picture);
+});
+
+test.each([
+  [{ followers: ['ana', 'bo'] }, 2],
+  [{ followersCount: 5, followers: ['ana'] }, 5],
+  [{ followersCount: 'many', followers: 3 }, 3],
+  [{ followers: -1 }, 0],
+])('%j has so many followers: %i', (user, followers) => {
+  expect(personOf(user).followers).toBe(followers);
 });
 
 test('follow lists are read in every form they were ever stored in', () => {

@@ -1,37 +1,50 @@
 import { isSecureMediaAddress } from '@/platform/mediaAddress';
 import { isRecordId } from '@/records/recordId';
 
-/** A stored `users/{uid}` record. Over the years the same things were kept under several names. */
+/** A stored `users/{uid}` record, or the copy that content carries. Over the years the same things had several names. */
 export type UserFields = { readonly [name: string]: unknown };
+
+/** What screens show of somebody. */
+export interface Person {
+  /** Empty when there is none; screens then say "Usuario". */
+  name: string;
+  /** What stands after "@". */
+  username: string;
+  /** Empty when there is no picture that may be loaded. */
+  picture: string;
+  verified: boolean;
+  followers: number;
+}
 
 const NAMES = ['display_name', 'displayName', 'name', 'username'];
 const PICTURES = ['photo_url', 'photoURL', 'photoUrl', 'avatar', 'profileImage', 'profile_image'];
 
-function texts(user: UserFields | undefined, fields: readonly string[]): string[] {
-  return fields.flatMap((field) => {
-    const value = user?.[field];
+export function personOf(user: UserFields): Person {
+  return {
+    name: textsIn(user, NAMES)[0] ?? '',
+    username: textsIn(user, ['username'])[0] ?? '',
+    picture: textsIn(user, PICTURES).find(isSecureMediaAddress) ?? '',
+    verified: user.verified === true || user.isVerified === true,
+    followers: followerCount(user),
+  };
+}
+
+function textsIn(user: UserFields, names: readonly string[]): string[] {
+  return names.flatMap((name) => {
+    const value = user[name];
     return typeof value === 'string' && value.trim() ? [value.trim()] : [];
   });
 }
 
-/** Empty when the record has none; screens then say "Usuario". */
-export function userName(user: UserFields | undefined): string {
-  return texts(user, NAMES)[0] ?? '';
-}
-
-/** The name after "@". */
-export function userHandle(user: UserFields | undefined): string {
-  return texts(user, ['username'])[0] ?? '';
-}
-
-/** Empty when there is no picture that may be loaded. */
-export function userPicture(user: UserFields | undefined): string {
-  return texts(user, PICTURES).find(isSecureMediaAddress) ?? '';
-}
-
-/** Whether lists of people show this record: one without a username is a sign-up that was never finished. */
-export function isListedPerson(user: UserFields | undefined): boolean {
-  return userHandle(user) !== '';
+function followerCount({ followersCount, followers }: UserFields): number {
+  const counts = [followersCount, Array.isArray(followers) ? followers.length : followers];
+  return Math.max(
+    0,
+    counts
+      .filter((count) => count !== undefined)
+      .map(Number)
+      .find(Number.isFinite) ?? 0,
+  );
 }
 
 /** A person is stored as "ana", "/users/ana", a reference, {id}, {uid} or {path}. Empty when it is none of these. */
@@ -40,6 +53,11 @@ export function uidOf(value: unknown): string {
   if (typeof value !== 'object' || value === null) return '';
   const { id, uid, path } = value as { id?: unknown; uid?: unknown; path?: unknown };
   return uidOf([id, uid, path].find((name) => typeof name === 'string'));
+}
+
+/** The first of the values that names a person. */
+export function firstUid(...values: readonly unknown[]): string {
+  return values.map(uidOf).find((uid) => uid !== '') ?? '';
 }
 
 /** The people in a stored `followers` or `following` list, each once. */

@@ -1,12 +1,14 @@
-import { useRouter } from 'expo-router';
+import { useIsFocused, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { useCallback, useEffect, useRef } from 'react';
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { FloatingVideoLayer } from '@/playback/mini-player/FloatingVideoLayer';
+import { FloatingVideoLayer } from '@/playback/FloatingVideoLayer';
 import { PlayerDragSurface } from '@/playback/PlayerDragSurface';
-import { VideoPlayer } from '@/playback/video-player/VideoPlayer';
+import { VideoPlayer } from '@/playback/VideoPlayer';
 import { isRecordId } from '@/records/recordId';
+import { useGoBack } from '@/shell/controls/useGoBack';
+import { SheetHost } from '@/shell/sheets/SheetHost';
 import { useTheme } from '@/shell/theme/useTheme';
 import { creatorNameOf } from './creator/creatorName';
 import { useVideoAnalytics } from './engagement/useVideoAnalytics';
@@ -28,6 +30,7 @@ const PAGE = { dark: '#0F0F10', light: '#FFFFFF' };
 export function VideoDetailV2({ videoId }: { videoId: string }) {
   const id = isRecordId(videoId) ? videoId : '';
   const router = useRouter();
+  const isFocused = useIsFocused();
   const { resolvedMode } = useTheme();
   const window = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -52,16 +55,13 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   const { own, holdsVideo, shown, preparedNextVideo, trackAvailability } = player;
   const cover = useMoveCover(id, holdsVideo && player.isLoaded);
 
-  const goBack = useCallback(() => {
-    if (router.canGoBack()) router.back();
-    else router.replace('/(tabs)');
-  }, [router]);
+  const goBack = useGoBack();
   const drag = useMinimizeDrag({
     ...{ phase, geometry },
     leave() {
       if (!holdsVideo || !shown.playbackUri) return false;
       phase.current = 'leaving';
-      own.commitMinimizeGesture();
+      own.minimize();
       goBack();
       return true;
     },
@@ -159,6 +159,8 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
       </View>
       {cover.isCovered && <MoveCover top={insets.top} onClose={close} />}
       {holdsVideo && drag.isPulled && <FloatingVideoLayer preview transitionProgress={drag.progress} />}
+      {/* On iOS this page is a window of its own, above the app's sheets. */}
+      {isFocused && <SheetHost />}
     </View>
   );
 }

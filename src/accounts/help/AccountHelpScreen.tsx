@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
-import { IconMark } from '@/accounts/IconMark';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { openAddress } from '@/platform/openAddress';
@@ -12,6 +11,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { FormScroll } from '@/shell/layout/FormScroll';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
+import { IconMark } from '../IconMark';
 import { HelpAccess } from './HelpAccess';
 import { HelpConversation } from './HelpConversation';
 import { useAccountHelp } from './useAccountHelp';

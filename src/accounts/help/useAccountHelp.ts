@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { appActivity } from '@/platform/appLifecycle';
 import { errorCode } from '@/platform/errorCode';
 import { newUuid } from '@/platform/uuid';
+import { useWorking } from '@/shell/controls/useWorking';
 import { accountHelpRequest, type HelpMessage } from './accountHelpRequest';
 
 const READ_EVERY = 15_000;
@@ -22,9 +23,7 @@ export function useAccountHelp(firstEmail: string) {
   const [sessionToken, setSessionToken] = useState('');
   const [messages, setMessages] = useState<readonly HelpMessage[]>([]);
   const [text, setText] = useState('');
-  const [busy, setBusy] = useState(false);
   const [notice, setNotice] = useState('');
-  const running = useRef(false);
   const reading = useRef<Promise<void> | null>(null);
   const unsent = useRef<{ text: string; requestId: string } | null>(null);
   /** Goes up when the person turns back or leaves. Answers to what was asked before change nothing then. */
@@ -74,10 +73,7 @@ export function useAccountHelp(firstEmail: string) {
   );
 
   /** `request` asks the server and gives what its answer changes on the screen. */
-  const run = async (request: () => Promise<() => unknown>) => {
-    if (running.current) return;
-    running.current = true;
-    setBusy(true);
+  const { working: busy, run } = useWorking(async (request: () => Promise<() => unknown>) => {
     setNotice('');
     const noted = generation.current;
     try {
@@ -86,11 +82,8 @@ export function useAccountHelp(firstEmail: string) {
     } catch (error) {
       if (noted !== generation.current) return;
       setNotice(REFUSALS[errorCode(error)] ?? 'No se pudo completar. Inténtalo nuevamente.');
-    } finally {
-      running.current = false;
-      setBusy(false);
     }
-  };
+  });
 
   const start = () =>
     run(async () => {

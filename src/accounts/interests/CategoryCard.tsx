@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { CheckBadge } from '@/accounts/CheckBadge';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
+import { CheckBadge } from '../CheckBadge';
 
 interface Props {
   label: string;

@@ -2,8 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
+import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
-import { Icon } from '@/shell/icons/Icon';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -11,22 +11,17 @@ import { useTheme } from '@/shell/theme/useTheme';
 interface Props {
   step: number;
   totalSteps?: number;
-  showBack?: boolean;
   onBack?: () => void;
   onSkip?: () => void;
 }
 
-export function InterestsHeader({ step, totalSteps = 2, showBack = false, onBack, onSkip }: Props) {
+export function InterestsHeader({ step, totalSteps = 2, onBack, onSkip }: Props) {
   const { theme, isDark } = useTheme();
   const { top } = useSafeAreaInsets();
   const part = Math.min(Math.max(step / totalSteps, 0), 1);
   return (
     <View style={[styles.header, { paddingTop: top + 12 }]}>
-      {showBack && (
-        <Tap label={uiText('Volver')} onPress={onBack}>
-          <Icon name="chevron-back" size={24} color={theme.text} />
-        </Tap>
-      )}
+      {onBack && <IconButton icon="chevron-back" label="Volver" onPress={onBack} />}
       <View style={[styles.mark, { backgroundColor: theme.field }]}>
         <KorvexLogo size={32} />
       </View>

@@ -35,7 +35,7 @@ export function InterestsPage({ step, onBack, onSkip, busy, skipping, button, fo
   const accent = primaryText(isDark);
   return (
     <View style={[styles.page, { backgroundColor: theme.background }]}>
-      <InterestsHeader step={step} showBack={onBack !== undefined} onBack={onBack} onSkip={onSkip} />
+      <InterestsHeader step={step} onBack={onBack} onSkip={onSkip} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.pill, { backgroundColor: primaryTint(isDark) }]}>
           {pill.icon && <Icon name={pill.icon} size={14} color={accent} />}

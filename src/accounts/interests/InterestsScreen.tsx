@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { toggled } from '@/accounts/toggled';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
+import { toggled } from '../toggled';
 import { CategoryGrid } from './CategoryGrid';
 import { CATEGORIES, type Category } from './catalogue';
 import { InterestsPage } from './InterestsPage';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
-import { ChoiceChip } from '@/accounts/ChoiceChip';
 import { useTheme } from '@/shell/theme/useTheme';
+import { ChoiceChip } from '../ChoiceChip';
 
 interface Props {
   label: string;

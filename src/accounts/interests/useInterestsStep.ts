@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
+import { useWorking } from '@/shell/controls/useWorking';
 import { saveUserInterests, skipUserInterests } from './interestsService';
 
 type Step = 'save' | 'skip';
@@ -23,26 +24,19 @@ const FAILURES = {
 
 /** Writes the outcome of the step, one write at a time. The start-up gate sees it and moves the person on. */
 export function useInterestsStep() {
-  const [running, setRunning] = useState<Step | null>(null);
-  const busy = useRef(false);
-
-  const run = async (step: Step, write: () => Promise<unknown>) => {
-    if (busy.current) return;
-    busy.current = true;
-    setRunning(step);
+  const [step, setStep] = useState<Step>('save');
+  const { working, run } = useWorking(async (wanted: Step, write: () => Promise<unknown>) => {
+    setStep(wanted);
     try {
       await write();
     } catch (error) {
-      console.warn(FAILURES[step].log, errorCode(error));
-      showAlert(uiText(FAILURES[step].title), uiText(failureText(step, errorCode(error))));
-    } finally {
-      busy.current = false;
-      setRunning(null);
+      console.warn(FAILURES[wanted].log, errorCode(error));
+      showAlert(uiText(FAILURES[wanted].title), uiText(failureText(wanted, errorCode(error))));
     }
-  };
+  });
 
   return {
-    running,
+    running: working ? step : null,
     skip: () => run('skip', skipUserInterests),
     save: (categories: readonly string[], topics: readonly string[]) =>
       run('save', () => saveUserInterests(categories, topics)),

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { auth } from '@/shell/backend/firebase';
+import { restoredUid } from '@/services/session';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { saveInvitation } from './pendingInvitation';
 import { syncInvitation } from './syncInvitation';
@@ -18,8 +18,8 @@ export function InvitationLink({ code }: { code: string }) {
         () => void syncInvitation(),
         () => undefined,
       );
-      await auth.authStateReady();
-      if (!gone) router.replace(auth.currentUser ? '/menu/invite-friends' : '/(auth)/register');
+      const uid = await restoredUid();
+      if (!gone) router.replace(uid ? '/menu/invite-friends' : '/(auth)/register');
     };
     void follow();
     return () => {

@@ -1,6 +1,6 @@
-import { referralAction } from '@/accounts/referralAction';
 import { errorCode } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
+import { referralAction } from '../referralAction';
 import { dropInvitation, pendingInvitation } from './pendingInvitation';
 
 /** Answers after which the server will never take the code. */

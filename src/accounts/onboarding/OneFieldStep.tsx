@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
@@ -6,6 +6,7 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { showAlert } from '@/platform/alert';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField, type TextFieldProps } from '@/shell/controls/TextField';
+import { useWorking } from '@/shell/controls/useWorking';
 import { FormScroll } from '@/shell/layout/FormScroll';
 import { useTheme } from '@/shell/theme/useTheme';
 
@@ -23,23 +24,15 @@ export function OneFieldStep({ title, placeholder, button, input, onSubmit }: Pr
   useUiLanguage();
   const { theme } = useTheme();
   const [text, setText] = useState('');
-  const [saving, setSaving] = useState(false);
-  const busy = useRef(false);
-
-  const submit = async () => {
+  const { working: saving, run: submit } = useWorking(async () => {
     const entered = text.trim();
-    if (!entered || busy.current) return;
-    busy.current = true;
-    setSaving(true);
+    if (!entered) return;
     try {
       await onSubmit(entered);
     } catch {
       showAlert('Error', uiText('No pudimos guardar los cambios. Inténtalo de nuevo.'));
-    } finally {
-      busy.current = false;
-      setSaving(false);
     }
-  };
+  });
 
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>

@@ -5,6 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { FormScroll } from '@/shell/layout/FormScroll';
 import { useTheme } from '@/shell/theme/useTheme';
+import { BrandGlow } from '../BrandGlow';
 import { ResetForm } from './ResetForm';
 import { ResetSent } from './ResetSent';
 import { usePasswordReset } from './usePasswordReset';
@@ -18,6 +19,7 @@ export function ForgotPasswordScreen() {
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
       <StatusBar style={isDark ? 'light' : 'dark'} />
+      <BrandGlow onto={theme.background} />
       <FormScroll keyboardDismissMode="on-drag" contentContainerStyle={styles.column}>
         <Step reset={reset} onLogin={() => router.replace('/(auth)/login')} />
       </FormScroll>

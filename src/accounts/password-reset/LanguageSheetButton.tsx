@@ -1,16 +1,17 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { LanguageTrigger } from '@/accounts/LanguageTrigger';
 import { changeAppLanguage } from '@/i18n/changeLanguage';
 import { APP_LANGUAGES } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { errorCode } from '@/platform/errorCode';
+import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { Sheet } from '@/shell/sheets/Sheet';
 import { SheetContent } from '@/shell/sheets/sheetParts';
 import { useSheet } from '@/shell/sheets/useSheet';
 import { useTheme } from '@/shell/theme/useTheme';
+import { LanguageTrigger } from '../LanguageTrigger';
 
 /** The current language, and the sheet with all of them behind it. */
 export function LanguageSheetButton({ disabled }: { disabled: boolean }) {
@@ -51,9 +52,7 @@ function LanguageList({ onClose }: { onClose: () => void }) {
             {uiText('Selecciona el idioma de la aplicación')}
           </Text>
         </View>
-        <Tap label={uiText('Cerrar')} onPress={onClose}>
-          <Icon name="close" size={24} color={theme.text} />
-        </Tap>
+        <IconButton icon="close" label="Cerrar" onPress={onClose} />
       </View>
       <View role="radiogroup" aria-label={uiText('Elegir idioma')}>
         {APP_LANGUAGES.map(({ code, name, flag }) => {

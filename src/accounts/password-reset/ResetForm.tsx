@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { PrimaryButton } from '@/shell/controls/Button';
+import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
 import { Icon } from '@/shell/icons/Icon';
@@ -23,14 +24,7 @@ export function ResetForm({ reset, onLogin }: Props) {
   return (
     <>
       <View style={styles.topBar}>
-        <Tap
-          label={uiText('Volver')}
-          disabled={busy}
-          onPress={onLogin}
-          style={[styles.back, { backgroundColor: theme.field }]}
-        >
-          <Icon name="chevron-back" size={22} color={theme.text} />
-        </Tap>
+        <IconButton icon="chevron-back" label="Volver" onPress={onLogin} disabled={busy} filled />
         <LanguageSheetButton disabled={busy} />
       </View>
       <View style={styles.content}>
@@ -82,7 +76,6 @@ export function ResetForm({ reset, onLogin }: Props) {
 
 const styles = StyleSheet.create({
   topBar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  back: { width: 40, height: 40, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
   content: { flexGrow: 1, justifyContent: 'center', paddingVertical: 28 },
   brand: { alignItems: 'center', marginBottom: 28 },
   title: { marginTop: 18, marginBottom: 8, fontSize: 26, lineHeight: 32, fontWeight: '700', textAlign: 'center' },

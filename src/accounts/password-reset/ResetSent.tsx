@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { IconMark } from '@/accounts/IconMark';
 import { uiText } from '@/i18n/uiText';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { PrimaryButton } from '@/shell/controls/Button';
@@ -7,6 +6,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
+import { IconMark } from '../IconMark';
 import type { PasswordReset } from './usePasswordReset';
 
 interface Props {

@@ -1,10 +1,11 @@
 import { sendPasswordResetEmail } from 'firebase/auth';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
+import { useWorking } from '@/shell/controls/useWorking';
 
 const NO_ADDRESS = 'Ingresa un correo electrónico válido.';
 
@@ -18,19 +19,14 @@ const MESSAGES: Record<string, string> = {
 export function usePasswordReset() {
   const t = useKeyedText();
   const [email, setEmail] = useState('');
-  const [busy, setBusy] = useState(false);
   const [sent, setSent] = useState(false);
-  const running = useRef(false);
   const address = email.trim().toLowerCase();
 
   const refuse = (message: string) => showAlert(t('error', 'Error'), uiText(message));
 
-  const request = async () => {
-    if (running.current) return;
+  const { working: busy, run: request } = useWorking(async () => {
     if (!address) return refuse('Ingresa tu correo electrónico.');
     if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)) return refuse(NO_ADDRESS);
-    running.current = true;
-    setBusy(true);
     console.info('PASSWORD RESET START');
     try {
       await sendPasswordResetEmail(auth, address);
@@ -41,11 +37,8 @@ export function usePasswordReset() {
       console.warn('PASSWORD RESET ERROR:', code);
       if (code === 'auth/user-not-found') setSent(true);
       else refuse(MESSAGES[code] ?? 'No pudimos procesar tu solicitud. Inténtalo nuevamente.');
-    } finally {
-      running.current = false;
-      setBusy(false);
     }
-  };
+  });
 
   return { email, setEmail, address, busy, sent, request, again: () => setSent(false) };
 }

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { type ScrollViewInstance, StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { toggled } from '@/accounts/toggled';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
@@ -10,6 +9,7 @@ import { FormScroll } from '@/shell/layout/FormScroll';
 import { dangerText } from '@/shell/theme/danger';
 import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
+import { toggled } from '../toggled';
 import { FieldHead } from './FieldHead';
 import { PictureCard } from './PictureCard';
 import { ProfileTypePicker } from './ProfileTypePicker';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ChoiceChip } from '@/accounts/ChoiceChip';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { dangerText } from '@/shell/theme/danger';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
+import { ChoiceChip } from '../ChoiceChip';
 import { FIRST_TYPES, PROFILE_TYPES } from './profileTypes';
 
 interface Props {

@@ -1,8 +1,8 @@
-import { uploadProfilePicture } from '@/accounts/profilePicture';
-import { withProfileDeadline } from '@/accounts/profileProgress';
-import { checkProfileSetupAllowed, isUsernameFree, saveInitialProfile } from '@/accounts/profileSetup';
 import { errorCode } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
+import { uploadProfilePicture } from '../profilePicture';
+import { withProfileDeadline } from '../profileProgress';
+import { checkProfileSetupAllowed, isUsernameFree, saveInitialProfile } from '../profileSetup';
 import {
   type ProfileDraft,
   type ProfileProblem,

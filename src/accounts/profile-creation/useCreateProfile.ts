@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
 import { type ImageWish, pickImage } from '@/platform/mediaPicker';
+import { useWorking } from '@/shell/controls/useWorking';
 import type { ProfileDraft, ProfileProblem } from './profileProblem';
 import { saveProfile } from './saveProfile';
 import { useProfileDraft } from './useProfileDraft';
@@ -33,9 +34,7 @@ const PICTURES: Record<'photo' | 'banner', Picture> = {
 /** `onProblem` hears of a refusal after the person has read it. */
 export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
   const { draft, edit, editName } = useProfileDraft();
-  const [saving, setSaving] = useState(false);
   const [problem, setProblem] = useState<ProfileProblem | null>(null);
-  const busy = useRef(false);
 
   /** A complaint stands until what it is about has changed. */
   const settle = (part: ProfileProblem['part']) =>
@@ -58,18 +57,13 @@ export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
     }
   };
 
-  const save = async () => {
-    if (busy.current) return;
-    busy.current = true;
-    setSaving(true);
+  const { working: saving, run: save } = useWorking(async () => {
     setProblem(null);
     const found = await saveProfile(draft);
-    busy.current = false;
-    setSaving(false);
     if (!found) return;
     setProblem(found);
     showAlert(uiText(found.title), uiText(found.message), [{ text: 'OK', onPress: () => onProblem(found) }]);
-  };
+  });
 
   return {
     draft,

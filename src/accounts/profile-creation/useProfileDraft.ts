@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { observeProfileName, tidyProfileName } from '@/accounts/profileName';
-import { observeEditableProfile } from '@/accounts/profileSetup';
 import { firstDisplayImage } from '@/services/media/displayImage';
 import { auth } from '@/shell/backend/firebase';
+import { observeProfileName, tidyProfileName } from '../profileName';
+import { observeEditableProfile } from '../profileSetup';
 import type { ProfileDraft } from './profileProblem';
 import { usernameFromName } from './username';
 

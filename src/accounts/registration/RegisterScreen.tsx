@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 import { Text, View } from 'react-native';
-import { AuthLayout } from '@/accounts/sign-in/AuthLayout';
-import { useAuthAppearance } from '@/accounts/sign-in/authAppearance';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
+import { AuthLayout } from '../sign-in/AuthLayout';
+import { useAuthAppearance } from '../sign-in/authAppearance';
 import { RegistrationFields } from './RegistrationFields';
 import { useRegistration } from './useRegistration';
 import { VerificationStep } from './VerificationStep';

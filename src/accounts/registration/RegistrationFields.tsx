@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
-import { ConsentCheckbox } from '@/accounts/legal/ConsentCheckbox';
-import { AuthNotice } from '@/accounts/sign-in/AuthNotice';
-import { useAuthAppearance } from '@/accounts/sign-in/authAppearance';
-import { ProviderButtons } from '@/accounts/sign-in/ProviderButtons';
 import { uiText } from '@/i18n/uiText';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField, type TextFieldProps } from '@/shell/controls/TextField';
+import { ConsentCheckbox } from '../legal/ConsentCheckbox';
+import { AuthNotice } from '../sign-in/AuthNotice';
+import { useAuthAppearance } from '../sign-in/authAppearance';
+import { ProviderButtons } from '../sign-in/ProviderButtons';
 import type { RegistrationForm } from './registrationForm';
 import type { Registration } from './useRegistration';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { IconMark } from '@/accounts/IconMark';
-import { AuthNotice } from '@/accounts/sign-in/AuthNotice';
-import { useAuthAppearance } from '@/accounts/sign-in/authAppearance';
 import { uiText } from '@/i18n/uiText';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
+import { IconMark } from '../IconMark';
+import { AuthNotice } from '../sign-in/AuthNotice';
+import { useAuthAppearance } from '../sign-in/authAppearance';
 import type { Registration } from './useRegistration';
 
 export function VerificationStep({ registration }: { registration: Registration }) {

@@ -1,11 +1,11 @@
 import { createUserWithEmailAndPassword, type User } from 'firebase/auth';
-import { syncInvitation } from '@/accounts/invitations/syncInvitation';
-import { acceptLegalTerms } from '@/accounts/legal/acceptLegalTerms';
-import { signInSocial } from '@/accounts/sign-in/signInSocial';
-import { sendVerificationMail } from '@/accounts/sign-in/verificationMail';
-import { signOut } from '@/accounts/signOut';
 import { callFunction } from '@/shell/backend/callFunction';
 import { auth } from '@/shell/backend/firebase';
+import { syncInvitation } from '../invitations/syncInvitation';
+import { acceptLegalTerms } from '../legal/acceptLegalTerms';
+import { signInSocial } from '../sign-in/signInSocial';
+import { sendVerificationMail } from '../sign-in/verificationMail';
+import { signOut } from '../signOut';
 
 const WELCOME_TIMEOUT = 70_000;
 

@@ -1,6 +1,6 @@
-import { authErrorMessage } from '@/accounts/sign-in/authErrorMessage';
-import type { SignInMethod } from '@/accounts/sign-in/ProviderButtons';
 import { errorCode } from '@/platform/errorCode';
+import { authErrorMessage } from '../sign-in/authErrorMessage';
+import type { SignInMethod } from '../sign-in/ProviderButtons';
 
 export interface RegistrationForm {
   email: string;

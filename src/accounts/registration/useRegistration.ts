@@ -1,9 +1,10 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
-import { pendingInvitation, saveInvitation } from '@/accounts/invitations/pendingInvitation';
-import type { SignInMethod } from '@/accounts/sign-in/ProviderButtons';
-import { sendVerificationMail } from '@/accounts/sign-in/verificationMail';
+import { useEffect, useState } from 'react';
 import { auth } from '@/shell/backend/firebase';
+import { useWorking } from '@/shell/controls/useWorking';
+import { pendingInvitation, saveInvitation } from '../invitations/pendingInvitation';
+import type { SignInMethod } from '../sign-in/ProviderButtons';
+import { sendVerificationMail } from '../sign-in/verificationMail';
 import { beginAccount, createAccount, createGoogleAccount, finishVerification } from './newAccount';
 import { complaintAbout, invitationDigits, type Notice, noticeOf, type RegistrationForm } from './registrationForm';
 
@@ -17,9 +18,8 @@ export function useRegistration(english: boolean) {
   const [verifying, setVerifying] = useState(false);
   /** The link that verifies the address is on its way. */
   const [mailed, setMailed] = useState(false);
-  const [busy, setBusy] = useState<SignInMethod | null>(null);
+  const [method, setMethod] = useState<SignInMethod>('email');
   const [notice, setNotice] = useState<Notice | null>(null);
-  const running = useRef(false);
 
   useEffect(() => {
     pendingInvitation().then(
@@ -35,19 +35,15 @@ export function useRegistration(english: boolean) {
     if (notice?.field === field) setNotice(null);
   };
 
-  const attempt = async (method: SignInMethod, work: () => Promise<void>) => {
-    running.current = true;
-    setBusy(method);
+  const { working, run: attempt } = useWorking(async (by: SignInMethod, work: () => Promise<void>) => {
+    setMethod(by);
     setNotice(null);
     try {
       await work();
     } catch (error) {
-      setNotice(noticeOf(error, method, english));
-    } finally {
-      running.current = false;
-      setBusy(null);
+      setNotice(noticeOf(error, by, english));
     }
-  };
+  });
 
   const registerByEmail = async () => {
     const user = await createAccount(form.email, form.password);
@@ -69,22 +65,20 @@ export function useRegistration(english: boolean) {
     setForm((current) => ({ ...current, email: user.email ?? '' }));
   };
 
-  const register = (method: SignInMethod) => {
-    if (running.current) return;
-    const complaint = complaintAbout(form, consent, method);
+  const register = (by: SignInMethod) => {
+    const complaint = complaintAbout(form, consent, by);
     if (complaint) {
       setNotice(complaint);
       return;
     }
-    void attempt(method, async () => {
+    attempt(by, async () => {
       if (form.code) await saveInvitation(form.code);
-      await (method === 'email' ? registerByEmail() : registerWithGoogle());
+      await (by === 'email' ? registerByEmail() : registerWithGoogle());
     });
   };
 
   const verify = (resend = false) => {
-    if (running.current) return;
-    void attempt('email', async () => {
+    attempt('email', async () => {
       const user = auth.currentUser;
       if (!user || (await finishVerification(user))) {
         router.replace('/login');
@@ -100,7 +94,18 @@ export function useRegistration(english: boolean) {
     });
   };
 
-  return { form, change, consent, setConsent, verifying, mailed, busy, notice, register, verify };
+  return {
+    form,
+    change,
+    consent,
+    setConsent,
+    verifying,
+    mailed,
+    busy: working ? method : null,
+    notice,
+    register,
+    verify,
+  };
 }
 
 export type Registration = ReturnType<typeof useRegistration>;

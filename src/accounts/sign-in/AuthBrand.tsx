@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { Wordmark } from '@/shell/brand/Wordmark';
 import { Icon } from '@/shell/icons/Icon';
@@ -24,7 +24,7 @@ export function AuthBrand() {
 interface TileProps {
   icon: IconName;
   colors: readonly [string, string];
-  style: object;
+  style: StyleProp<ViewStyle>;
 }
 
 function Tile({ icon, colors, style }: TileProps) {

@@ -1,17 +1,18 @@
 import { useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { type ReactNode, useSyncExternalStore } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { groupInviteSnapshot, subscribeGroupInvite } from '@/accounts/groupInvitation';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { FormScroll } from '@/shell/layout/FormScroll';
+import { useStore } from '@/state/Store';
+import { BrandGlow } from '../BrandGlow';
+import { groupInvitation } from '../groupInvitation';
 import { AppearanceSwitch } from './AppearanceSwitch';
 import { AuthBrand } from './AuthBrand';
-import { AuthGlow } from './AuthGlow';
 import { AuthHero } from './AuthHero';
 import { type AuthColors, useAuthAppearance } from './authAppearance';
 import { LanguagePicker } from './LanguagePicker';
@@ -32,7 +33,7 @@ export function AuthLayout({ title, subtitle, children, register = false, busy =
   useUiLanguage();
   const { colors, isDark } = useAuthAppearance();
   const isWide = useWindowDimensions().width >= WIDE;
-  const invitation = useSyncExternalStore(subscribeGroupInvite, groupInviteSnapshot, groupInviteSnapshot);
+  const invitation = useStore(groupInvitation);
 
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: colors.background }]}>
@@ -46,7 +47,7 @@ export function AuthLayout({ title, subtitle, children, register = false, busy =
             { borderColor: colors.border, backgroundColor: colors.surface },
           ]}
         >
-          {isWide ? <AuthHero /> : <AuthGlow />}
+          {isWide ? <AuthHero /> : <BrandGlow onto={colors.surface} />}
           <View style={[styles.column, isWide && styles.wideColumn]}>
             <View style={styles.topRow}>
               {register ? <BackToLogin colors={colors} busy={busy} /> : isWide && <ProductName colors={colors} />}

@@ -1,15 +1,17 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { LanguageTrigger } from '@/accounts/LanguageTrigger';
 import { changeAppLanguage } from '@/i18n/changeLanguage';
 import { APP_LANGUAGES, type AppLanguage, languageInfo } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
+import { useWorking } from '@/shell/controls/useWorking';
 import { Icon } from '@/shell/icons/Icon';
 import { dangerText } from '@/shell/theme/danger';
 import { useTheme } from '@/shell/theme/useTheme';
+import { LanguageTrigger } from '../LanguageTrigger';
 
 interface Props {
   color?: string;
@@ -44,39 +46,27 @@ export function LanguagePicker({ color, disabled = false }: Props) {
 }
 
 function useLanguageChange(current: string, onDone: () => void) {
-  const [pending, setPending] = useState<string | null>(null);
+  const [wanted, setWanted] = useState(current);
   const [failed, setFailed] = useState(false);
-  // Two presses may come before the first one has been drawn.
-  const busy = useRef(false);
-
-  const choose = async (code: string) => {
-    if (busy.current) return;
-    if (code === current) {
-      onDone();
-      return;
-    }
-    busy.current = true;
-    setPending(code);
+  const { working, run: choose } = useWorking(async (code: string) => {
+    setWanted(code);
     setFailed(false);
     try {
-      await changeAppLanguage(code);
+      if (code !== current) await changeAppLanguage(code);
       onDone();
     } catch {
       setFailed(true);
-    } finally {
-      busy.current = false;
-      setPending(null);
     }
-  };
+  });
 
-  return { pending, failed, choose, reset: () => setFailed(false) };
+  return { pending: working ? wanted : null, failed, choose, reset: () => setFailed(false) };
 }
 
 interface DialogProps {
   current: AppLanguage;
   pending: string | null;
   failed: boolean;
-  onChoose: (code: string) => Promise<void>;
+  onChoose: (code: string) => void;
   onClose: () => void;
 }
 
@@ -98,9 +88,7 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
           <Text role="heading" style={[styles.title, { color: theme.text }]}>
             {uiText('Idioma')}
           </Text>
-          <Tap label={uiText('Cerrar')} disabled={isBusy} onPress={onClose}>
-            <Icon name="close" size={22} color={theme.text} />
-          </Tap>
+          <IconButton icon="close" label="Cerrar" onPress={onClose} disabled={isBusy} />
         </View>
         <ScrollView role="radiogroup" aria-label={uiText('Idioma')}>
           {APP_LANGUAGES.map((language) => {
@@ -112,7 +100,7 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
                 label={language.name}
                 aria-checked={isCurrent}
                 disabled={isBusy}
-                onPress={() => void onChoose(language.code)}
+                onPress={() => onChoose(language.code)}
                 style={[styles.item, isCurrent && { backgroundColor: theme.field }]}
               >
                 <Text style={styles.flag}>{language.flag}</Text>

@@ -1,7 +1,8 @@
 import { signInWithEmailAndPassword, type User } from 'firebase/auth';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { auth } from '@/shell/backend/firebase';
+import { useWorking } from '@/shell/controls/useWorking';
 import { authErrorMessage } from './authErrorMessage';
 import type { SignInMethod } from './ProviderButtons';
 import { signInSocial } from './signInSocial';
@@ -9,37 +10,30 @@ import { sendVerificationMail } from './verificationMail';
 
 /** Signs in and tells what went wrong. Where a signed-in person goes next is not decided here. */
 export function useSignIn(english: boolean) {
-  const [busy, setBusy] = useState<SignInMethod | null>(null);
+  const [method, setMethod] = useState<SignInMethod>('email');
   const [notice, setNotice] = useState('');
   const [unverified, setUnverified] = useState(false);
-  const running = useRef(false);
-
-  const attempt = async (method: SignInMethod, work: () => Promise<void>) => {
-    if (running.current) return;
-    running.current = true;
-    setBusy(method);
+  const { working, run: attempt } = useWorking(async (by: SignInMethod, work: () => Promise<void>) => {
+    setMethod(by);
     try {
       await work();
     } catch (error) {
       setNotice(authErrorMessage(error, english) ?? '');
-    } finally {
-      running.current = false;
-      setBusy(null);
     }
-  };
+  });
 
-  const login = (method: SignInMethod, email: string, password: string) => {
-    if (running.current) return;
-    setNotice('');
-    setUnverified(false);
-    if (method === 'email' && (!email.trim() || !password)) {
+  const login = (by: SignInMethod, email: string, password: string) => {
+    if (by === 'email' && (!email.trim() || !password)) {
+      setUnverified(false);
       setNotice(uiText('Escribe tu correo y contraseña para continuar.'));
       return;
     }
-    void attempt(method, async () => {
+    attempt(by, async () => {
+      setNotice('');
+      setUnverified(false);
       const uidBefore = auth.currentUser?.uid;
       const result =
-        method === 'email'
+        by === 'email'
           ? await signInWithEmailAndPassword(auth, email.trim().toLowerCase(), password)
           : await signInSocial('google');
       if (!result) return;
@@ -57,13 +51,13 @@ export function useSignIn(english: boolean) {
   const resend = () => {
     const user = auth.currentUser;
     if (!user) return;
-    void attempt('email', async () => {
+    attempt('email', async () => {
       await sendVerificationMail(user);
       setNotice(uiText('Correo enviado. Abre el enlace y vuelve a iniciar sesión.'));
     });
   };
 
-  return { busy, notice, unverified, login, resend };
+  return { busy: working ? method : null, notice, unverified, login, resend };
 }
 
 /**

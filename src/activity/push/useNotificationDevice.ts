@@ -5,8 +5,8 @@ import { onAppActivity } from '@/platform/appLifecycle';
 import { onPushTokenChange } from '@/platform/pushes';
 import { auth, db } from '@/shell/backend/firebase';
 import { isActiveNotificationChat } from '../openChat';
+import { registerPushToken } from '../pushRegistration';
 import { setAppIconBadge } from './appBadge';
-import { registerPushToken } from './registerPushToken';
 
 const RETRY_AFTER = 60_000;
 const MOST_UNREAD = 500;

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
+import { lengthText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
@@ -8,7 +9,6 @@ import type { IconName } from '@/shell/icons/iconFont';
 import { dangerText } from '@/shell/theme/danger';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { formatDuration } from '../formatDuration';
 import { secondsPlayed } from './chosenVideo';
 import type { PublishForm } from './publishForm';
 import { VideoSign } from './VideoSign';
@@ -81,7 +81,7 @@ interface TileProps {
 
 function PreviewTile({ form: { isShort, video, cover }, isMakingCover, disabled, onPress }: TileProps) {
   const { isDark } = useTheme();
-  const duration = formatDuration(secondsPlayed(video));
+  const duration = lengthText(secondsPlayed(video));
   return (
     <Tap
       label={uiText('Vista previa')}

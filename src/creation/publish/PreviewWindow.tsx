@@ -1,12 +1,11 @@
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { uiText } from '@/i18n/uiText';
 import { MediaView } from '@/platform/video/MediaView';
 import { createMediaPlayer } from '@/platform/video/mediaPlayer';
-import { Tap } from '@/shell/controls/Tap';
-import { Icon } from '@/shell/icons/Icon';
+import { IconButton } from '@/shell/controls/IconButton';
+import { useLatest } from '@/state/useLatest';
 import type { ChosenVideo } from './chosenVideo';
 
 interface Props {
@@ -23,13 +22,13 @@ export function PreviewWindow({ video, onClose }: Props) {
       <StatusBar style="light" />
       <View style={styles.page}>
         <MediaView player={player} controls style={styles.video} />
-        <Tap
-          label={uiText('Cerrar vista previa')}
+        <IconButton
+          icon="close"
+          label="Cerrar vista previa"
           onPress={onClose}
+          color="#FFFFFF"
           style={[styles.close, { top: top + 12, right: right + 16 }]}
-        >
-          <Icon name="close" size={24} color="#FFFFFF" />
-        </Tap>
+        />
       </View>
     </Modal>
   );
@@ -37,10 +36,7 @@ export function PreviewWindow({ video, onClose }: Props) {
 
 function usePreviewPlayer({ address, start, end }: ChosenVideo, onEnd: () => void) {
   const [player] = useState(createMediaPlayer);
-  const latestEnd = useRef(onEnd);
-  useEffect(() => {
-    latestEnd.current = onEnd;
-  });
+  const latestEnd = useLatest(onEnd);
 
   useEffect(() => {
     player.timeUpdateEventInterval = 0.1;
@@ -63,13 +59,5 @@ function usePreviewPlayer({ address, start, end }: ChosenVideo, onEnd: () => voi
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#000000' },
   video: { flex: 1 },
-  close: {
-    position: 'absolute',
-    width: 44,
-    height: 44,
-    borderRadius: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.6)',
-  },
+  close: { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)' },
 });

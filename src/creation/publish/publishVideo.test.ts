@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { Reference, Timestamp } from '../../../backend/firestore/model';
+import { eventually } from '../../../backend/testing/eventually';
 import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
 import { type OnStep, publishVideo } from './publishVideo';
@@ -50,7 +51,7 @@ async function publish(changes: Partial<PublishForm> = {}, onStep: OnStep = () =
   const outcome = await publishVideo({ ...form, ...changes }, publication, onStep);
   // Nobody waits for it, but it is written, and once.
   if (outcome === 'published') {
-    await vi.waitFor(() => expect(stored('users/ana')?.weeklyProgress).toMatchObject({ uploadVideos: 1 }));
+    await eventually(() => expect(stored('users/ana')?.weeklyProgress).toMatchObject({ uploadVideos: 1 }));
   }
   return outcome;
 }

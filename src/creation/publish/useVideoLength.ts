@@ -1,15 +1,13 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { createMediaPlayer } from '@/platform/video/mediaPlayer';
+import { useLatest } from '@/state/useLatest';
 
 /** Loads a video unseen to learn how long it is, in milliseconds. Null when it can't be played. */
 export function useVideoLength(
   address: string | undefined,
   onLearnt: (address: string, length: number | null) => void,
 ): void {
-  const latest = useRef(onLearnt);
-  useEffect(() => {
-    latest.current = onLearnt;
-  });
+  const latest = useLatest(onLearnt);
 
   useEffect(() => {
     if (!address) return;

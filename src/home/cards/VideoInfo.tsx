@@ -1,15 +1,15 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { AuthorAvatar } from '@/community/AuthorAvatar';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { isRecordId } from '@/records/recordId';
+import { usePerson } from '@/services/people';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText } from '@/shell/theme/primaryText';
+import { Avatar } from '@/shell/people/Avatar';
+import { PersonName } from '@/shell/people/PersonName';
 import { useTheme } from '@/shell/theme/useTheme';
 import { VideoCardHeading } from '../VideoCardHeading';
-import { useAuthor } from './authors';
 
 interface VideoInfoProps {
   mediaType: 'video' | 'music';
@@ -25,9 +25,9 @@ interface VideoInfoProps {
 /** What stands under the picture: title, whose it is, and how many saw it. */
 export function VideoInfo({ mediaType, title, authorId, artist, views, onOpen, onMore }: VideoInfoProps) {
   useUiLanguage();
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const router = useRouter();
-  const author = useAuthor(authorId);
+  const author = usePerson(authorId);
   const isMusic = mediaType === 'music';
   const name = (isMusic && artist) || author?.name || uiText('Usuario');
   const heading = title || uiText('Video de {{value0}}', { value0: isMusic ? artist || 'Apple Music' : name });
@@ -42,14 +42,9 @@ export function VideoInfo({ mediaType, title, authorId, artist, views, onOpen, o
         onPress={() => router.push({ pathname: '/user/[uid]', params: { uid: authorId } })}
         style={styles.author}
       >
-        <AuthorAvatar name={name} picture={author?.picture} size={34} />
+        <Avatar name={name} picture={author?.picture} size={34} />
         <View style={styles.lines}>
-          <View style={styles.line}>
-            <Text numberOfLines={1} style={[styles.name, { color: theme.text }]}>
-              {name}
-            </Text>
-            {!isMusic && author?.verified && <Icon name="checkmark-circle" size={14} color={primaryText(isDark)} />}
-          </View>
+          <PersonName name={name} verified={!isMusic && author?.verified} size={12} />
           <View style={styles.line}>
             <Icon name={isMusic ? 'musical-note' : 'eye-outline'} size={12} color={theme.secondaryText} />
             <Text numberOfLines={1} style={[styles.views, secondary]}>
@@ -74,6 +69,5 @@ const styles = StyleSheet.create({
   },
   lines: { flexShrink: 1, minWidth: 0, gap: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  name: { flexShrink: 1, fontSize: 12, lineHeight: 16, fontWeight: '600' },
   views: { flexShrink: 1, fontSize: 11, lineHeight: 15 },
 });

@@ -21,7 +21,7 @@ function clips(count: number) {
 async function open(request: Partial<ExternalRequest> = {}) {
   const pages = new ExternalPages({ tab: 'Para ti', ...request });
   const close = pages.open();
-  await eventually(() => expect(pages.state()).toMatchObject({ loading: false }));
+  await eventually(() => expect(pages.get()).toMatchObject({ loading: false }));
   return { pages, close };
 }
 
@@ -33,12 +33,12 @@ beforeEach(async () => {
 test('pages follow each other, without what belongs to the shorts', async () => {
   serve(...clips(30), { id: 'peertube:a' });
   const { pages } = await open();
-  expect(pages.state()).toMatchObject({ hasMore: true, error: null, providers: [{ source: 'twitch' }] });
-  expect(pages.state().items).toHaveLength(20);
+  expect(pages.get()).toMatchObject({ hasMore: true, error: null, providers: [{ source: 'twitch' }] });
+  expect(pages.get().items).toHaveLength(20);
   const [more, again] = [pages.loadMore(), pages.loadMore()];
   await Promise.all([more, again]);
-  expect(pages.state()).toMatchObject({ hasMore: false, loadingMore: false });
-  expect(pages.state().items).toHaveLength(30);
+  expect(pages.get()).toMatchObject({ hasMore: false, loadingMore: false });
+  expect(pages.get().items).toHaveLength(30);
 });
 
 test.each<[Partial<ExternalRequest>, string[]]>([
@@ -54,7 +54,7 @@ test.each<[Partial<ExternalRequest>, string[]]>([
     { id: 'dailymotion:goal', title: 'Gol' },
   );
   const { pages } = await open(request);
-  expect(pages.state().items.map(({ id }) => id)).toEqual(ids);
+  expect(pages.get().items.map(({ id }) => id)).toEqual(ids);
 });
 
 test('a page that fails leaves the earlier ones', async () => {
@@ -62,10 +62,10 @@ test('a page that fails leaves the earlier ones', async () => {
   const { pages } = await open();
   faults.order('content/feed', { status: 'UNAVAILABLE' });
   await pages.loadMore();
-  expect(pages.state()).toMatchObject({ error: FAILED, hasMore: true });
-  expect(pages.state().items).toHaveLength(20);
+  expect(pages.get()).toMatchObject({ error: FAILED, hasMore: true });
+  expect(pages.get().items).toHaveLength(20);
   await pages.loadMore();
-  expect(pages.state()).toMatchObject({ error: null, hasMore: false });
+  expect(pages.get()).toMatchObject({ error: null, hasMore: false });
 });
 
 test('a new start takes the place of a slow one, and nobody sees pages after signing out', async () => {
@@ -75,14 +75,14 @@ test('a new start takes the place of a slow one, and nobody sees pages after sig
   const slow = pages.refresh();
   // By then it has reached the backend.
   await new Promise((resolve) => setTimeout(resolve, 200));
-  expect(pages.state()).toMatchObject({ items: [], loading: true });
+  expect(pages.get()).toMatchObject({ items: [], loading: true });
   await pages.refresh();
   await slow;
-  expect(pages.state()).toMatchObject({ error: null, loading: false, items: [{ id: 'twitch:0' }] });
+  expect(pages.get()).toMatchObject({ error: null, loading: false, items: [{ id: 'twitch:0' }] });
 
   await auth.signOut();
-  expect(pages.state()).toMatchObject({ items: [], loading: false });
+  expect(pages.get()).toMatchObject({ items: [], loading: false });
   await pages.refresh();
-  expect(pages.state().items).toEqual([]);
+  expect(pages.get().items).toEqual([]);
   close();
 });

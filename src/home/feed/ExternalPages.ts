@@ -3,8 +3,8 @@ import { type ExternalContentItem, type ExternalContentPage, getExternalContent 
 import { eachOnce } from '@/services/contentOrder';
 import { categoryForTab } from '@/services/contentTabs';
 import { auth } from '@/shell/backend/firebase';
+import { Store } from '@/state/Store';
 import { getPeerTubeShortPage, isPeerTube } from '../peerTubeShorts';
-import { FeedPart } from './FeedPart';
 
 export interface ExternalRequest {
   tab: string;
@@ -34,7 +34,7 @@ export const NO_EXTERNAL: ExternalState = {
 };
 
 /** Pages what the content API has for one request, for whoever is signed in. */
-export class ExternalPages extends FeedPart<ExternalState> {
+export class ExternalPages extends Store<ExternalState> {
   readonly #request: ExternalRequest;
   #cursor: string | null = null;
   /** The load that runs. Another one takes its place by aborting it. */
@@ -48,7 +48,7 @@ export class ExternalPages extends FeedPart<ExternalState> {
   readonly open = (): (() => void) => {
     const stop = onAuthStateChanged(auth, (user) => {
       this.#stop();
-      this.publish(NO_EXTERNAL);
+      this.update(NO_EXTERNAL);
       if (user) void this.refresh();
     });
     return () => {
@@ -61,13 +61,13 @@ export class ExternalPages extends FeedPart<ExternalState> {
     if (!auth.currentUser) return;
     this.#stop();
     this.#cursor = null;
-    this.publish({ ...NO_EXTERNAL, error: this.state().error, loading: true });
+    this.update({ ...NO_EXTERNAL, error: this.get().error, loading: true });
     await this.#load();
   };
 
   readonly loadMore = async (): Promise<void> => {
     if (!auth.currentUser || this.#running || !this.#cursor) return;
-    this.publish({ loadingMore: true });
+    this.update({ loadingMore: true });
     await this.#load();
   };
 
@@ -84,18 +84,18 @@ export class ExternalPages extends FeedPart<ExternalState> {
       if (load.signal.aborted) return;
       const isWanted = (entry: { source?: string }) => this.#request.tab === 'Shorts' || !isPeerTube(entry);
       this.#cursor = page.nextCursor ?? null;
-      this.publish({
-        items: eachOnce([...this.state().items, ...page.items.filter(isWanted)]),
+      this.update({
+        items: eachOnce([...this.get().items, ...page.items.filter(isWanted)]),
         providers: page.providers.filter(isWanted),
         hasMore: page.hasMore,
         error: null,
       });
     } catch {
-      if (!load.signal.aborted) this.publish({ error: 'No se pudo cargar el contenido. Intenta actualizar.' });
+      if (!load.signal.aborted) this.update({ error: 'No se pudo cargar el contenido. Intenta actualizar.' });
     } finally {
       if (!load.signal.aborted) {
         this.#running = null;
-        this.publish({ loading: false, loadingMore: false });
+        this.update({ loading: false, loadingMore: false });
       }
     }
   }

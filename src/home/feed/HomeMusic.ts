@@ -1,8 +1,8 @@
 import { onAuthStateChanged } from 'firebase/auth';
 import { environment } from '@/services/contentApi';
 import { auth } from '@/shell/backend/firebase';
+import { Store } from '@/state/Store';
 import { getAppleMusicCharts, type MusicItem } from '../musicCatalogue';
-import { FeedPart } from './FeedPart';
 
 interface HomeMusicState {
   songs: readonly MusicItem[];
@@ -13,7 +13,7 @@ interface HomeMusicState {
 const NO_MUSIC: HomeMusicState = { songs: [], musicError: null };
 
 /** The songs that the home feed mixes between its videos. Asks nothing while the catalogue is switched off. */
-export class HomeMusic extends FeedPart<HomeMusicState> {
+export class HomeMusic extends Store<HomeMusicState> {
   #turn = 0;
 
   constructor() {
@@ -22,7 +22,7 @@ export class HomeMusic extends FeedPart<HomeMusicState> {
 
   readonly open = (): (() => void) => {
     const stop = onAuthStateChanged(auth, () => {
-      this.publish(NO_MUSIC);
+      this.update(NO_MUSIC);
       void this.refresh();
     });
     return () => {
@@ -35,17 +35,17 @@ export class HomeMusic extends FeedPart<HomeMusicState> {
     this.#turn += 1;
     const turn = this.#turn;
     if (!auth.currentUser || !environment.appleMusicEnabled) {
-      this.publish(NO_MUSIC);
+      this.update(NO_MUSIC);
       return;
     }
     try {
       const songs = await getAppleMusicCharts();
-      if (turn === this.#turn) this.publish({ songs, musicError: null });
+      if (turn === this.#turn) this.update({ songs, musicError: null });
     } catch {
       const musicError = environment.apiBaseUrl
         ? 'La música no está disponible ahora. Intenta actualizar.'
         : 'La música estará disponible cuando se conecte Apple Music.';
-      if (turn === this.#turn) this.publish({ musicError });
+      if (turn === this.#turn) this.update({ musicError });
     }
   }
 }

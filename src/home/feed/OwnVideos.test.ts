@@ -25,7 +25,7 @@ function putVideos(count: number, special: Record<number, Fields> = {}): void {
 }
 
 function idsOf(feed: OwnVideos): string[] {
-  return feed.state().items.map(({ id }) => id);
+  return feed.get().items.map(({ id }) => id);
 }
 
 beforeEach(async () => {
@@ -42,13 +42,13 @@ test('the feed goes on page by page, and what is on screen keeps its place', asy
   expect([await loading, await second]).toEqual([true, false]);
   const first = idsOf(feed);
   expect(first).toHaveLength(23);
-  expect(feed.state()).toMatchObject({ loading: false, hasMore: true });
+  expect(feed.get()).toMatchObject({ loading: false, hasMore: true });
 
   await feed.loadMore();
   expect(idsOf(feed).slice(0, 23)).toEqual(first);
   expect(new Set(idsOf(feed)).size).toBe(38);
   await feed.loadMore();
-  expect(feed.state()).toMatchObject({ loadingMore: false, hasMore: false });
+  expect(feed.get()).toMatchObject({ loadingMore: false, hasMore: false });
   expect(idsOf(feed)).toHaveLength(42);
   for (const id of ['v3', 'v4', 'v5']) expect(idsOf(feed)).not.toContain(id);
 });
@@ -74,14 +74,14 @@ test('a load that fails leaves everything as it was, and can be tried again', as
   const feed = new OwnVideos();
   faults.order('firestore/read', { status: 'PERMISSION_DENIED' });
   expect(await feed.refresh()).toBe(false);
-  expect(feed.state()).toMatchObject({ failed: true, loading: false, items: [] });
+  expect(feed.get()).toMatchObject({ failed: true, loading: false, items: [] });
 
   await feed.refresh(true);
-  expect(feed.state()).toMatchObject({ failed: false, refreshing: false, refreshes: 1 });
+  expect(feed.get()).toMatchObject({ failed: false, refreshing: false, refreshes: 1 });
   faults.order('firestore/read', { times: 2, status: 'PERMISSION_DENIED' });
   await feed.loadMore();
   expect(await feed.refresh(true)).toBe(false);
-  expect(feed.state()).toMatchObject({ hasMore: true, refreshes: 1 });
+  expect(feed.get()).toMatchObject({ hasMore: true, refreshes: 1 });
   expect(idsOf(feed)).toHaveLength(25);
   await feed.loadMore();
   expect(idsOf(feed)).toHaveLength(30);
@@ -96,5 +96,5 @@ test('a screen that closes and opens again loads anew, and late answers are drop
   put({ 'publicaciones/v1': video(1) });
   feed.open();
   await eventually(() => expect(idsOf(feed)).toHaveLength(2));
-  expect(feed.state().loading).toBe(false);
+  expect(feed.get().loading).toBe(false);
 });

@@ -12,9 +12,9 @@ import { moderatedQuery } from '@/services/moderatedAccess';
 import { recordOf } from '@/services/readRecord';
 import { filterAudience } from '@/services/safety/audience';
 import { db } from '@/shell/backend/firebase';
+import { Store } from '@/state/Store';
 import { buildSmartFeed, refreshFeedSeed } from '../smartFeed';
 import { viewedVideos } from '../viewedVideos';
-import { FeedPart } from './FeedPart';
 import { formatPage, type VideoListItem } from './videoListItem';
 
 const FIRST_PAGE = 25;
@@ -45,7 +45,7 @@ const START: OwnVideosState = {
 };
 
 /** Pages the approved own videos, the newest first, and ranks each page. One load runs at a time. */
-export class OwnVideos extends FeedPart<OwnVideosState> {
+export class OwnVideos extends Store<OwnVideosState> {
   /** Comes first in the pages to come. */
   favouriteCategory: string | null = null;
 
@@ -74,20 +74,20 @@ export class OwnVideos extends FeedPart<OwnVideosState> {
   async refresh(force = false): Promise<boolean> {
     if (this.#isBusy) return false;
     const isCurrent = this.#begin();
-    this.publish(force ? { refreshing: true } : { loading: this.state().items.length === 0 });
+    this.update(force ? { refreshing: true } : { loading: this.get().items.length === 0 });
     if (force) refreshFeedSeed();
     try {
       const { records, last, isFull } = await readPage(FIRST_PAGE);
       if (!isCurrent()) return false;
       const items = this.#rank(formatPage(records));
       this.#last = last;
-      const refreshes = this.state().refreshes + Number(force);
-      this.publish({ items, refreshes, hasMore: isFull, failed: false });
+      const refreshes = this.get().refreshes + Number(force);
+      this.update({ items, refreshes, hasMore: isFull, failed: false });
       console.info('📦 HOME FIRST PAGE', { kept: items.length, hasMore: isFull, cursor: last?.id });
       return true;
     } catch (error) {
       console.warn('❌ HOME FIRST PAGE ERROR:', errorCode(error));
-      if (isCurrent()) this.publish({ failed: true });
+      if (isCurrent()) this.update({ failed: true });
       return false;
     } finally {
       if (isCurrent()) this.#end({ loading: false, refreshing: false });
@@ -95,17 +95,17 @@ export class OwnVideos extends FeedPart<OwnVideosState> {
   }
 
   async loadMore(): Promise<void> {
-    if (this.#isBusy || !this.state().hasMore || !this.#last) return;
+    if (this.#isBusy || !this.get().hasMore || !this.#last) return;
     const isCurrent = this.#begin();
-    this.publish({ loadingMore: true });
+    this.update({ loadingMore: true });
     try {
       const { records, last, isFull } = await readPage(NEXT_PAGE, this.#last);
       if (!isCurrent()) return;
-      const { items } = this.state();
+      const { items } = this.get();
       const known = new Set(items.map(({ id }) => id));
       const added = this.#rank(formatPage(records).filter(({ id }) => !known.has(id)));
       this.#last = last ?? this.#last;
-      this.publish({ items: added.length > 0 ? [...items, ...added] : items, hasMore: isFull });
+      this.update({ items: added.length > 0 ? [...items, ...added] : items, hasMore: isFull });
       console.info('📦 HOME NEXT PAGE', { added: added.length, hasMore: isFull, cursor: last?.id });
     } catch (error) {
       console.warn('❌ HOME NEXT PAGE ERROR:', errorCode(error));
@@ -123,11 +123,11 @@ export class OwnVideos extends FeedPart<OwnVideosState> {
 
   #end(changes: Partial<OwnVideosState>): void {
     this.#isBusy = false;
-    this.publish(changes);
+    this.update(changes);
   }
 
   #rank(items: readonly VideoListItem[]): VideoListItem[] {
-    return buildSmartFeed(items, this.favouriteCategory, viewedVideos().viewedVideoIds);
+    return buildSmartFeed(items, this.favouriteCategory, viewedVideos.get().viewedVideoIds);
   }
 }
 

@@ -3,10 +3,10 @@ import { isKorvexContent } from '@/services/contentKinds';
 import { combineContent, mixHomeMedia, preserveContentOrder } from '@/services/contentOrder';
 import { filterSafetyContent } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { useStore } from '@/state/Store';
 import type { HomeItem } from '../homeItem';
 import { isPeerTube } from '../peerTubeShorts';
 import { useExternalContent } from '../useExternalContent';
-import { useFeedPart } from './FeedPart';
 import { HomeMusic } from './HomeMusic';
 import { OwnVideos } from './OwnVideos';
 
@@ -18,8 +18,8 @@ export function useHomeFeed(favouriteCategory: string | null, tab = 'Para ti', s
   const isOwnOnly = OWN_ONLY.includes(tab);
   const [own] = useState(() => new OwnVideos());
   const [music] = useState(() => new HomeMusic());
-  const { items, refreshes, failed, refreshing, ...ownLoad } = useFeedPart(own);
-  const { songs, musicError } = useFeedPart(music);
+  const { items, refreshes, failed, refreshing, ...ownLoad } = useStore(own);
+  const { songs, musicError } = useStore(music);
   const external = useExternalContent(isOwnOnly ? 'Korvex' : tab, subcategory);
   useEffect(() => {
     own.favouriteCategory = favouriteCategory;

@@ -8,6 +8,7 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { unreadBadge } from '@/services/activity/activityItem';
 import { useUnreadActivities } from '@/services/activity/useUnreadActivities';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
+import { Wordmark } from '@/shell/brand/Wordmark';
 import { Tap } from '@/shell/controls/Tap';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -26,9 +27,7 @@ export const HomeHeader = memo(function HomeHeader() {
         <View aria-hidden>
           <KorvexLogo variant="mark" size={29} interiorColor="#000000" />
         </View>
-        <Text role="heading" numberOfLines={1} style={[styles.name, { color: theme.text }]}>
-          Kor<Text style={styles.accent}>vex</Text>
-        </Text>
+        <Wordmark role="heading" style={styles.name} />
       </View>
       <HeaderButton label={uiText(notices)} onPress={() => router.push('/(tabs)/activity')}>
         <Bell size={20} strokeWidth={2} color={unread > 0 ? VESK_PRIMARY : theme.text} />
@@ -73,8 +72,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   brand: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 5, minWidth: 0, marginRight: 2 },
-  name: { flexShrink: 1, fontSize: 19, lineHeight: 23, fontWeight: '800', letterSpacing: -0.65 },
-  accent: { color: VESK_PRIMARY },
+  name: { flexShrink: 1, fontSize: 19, lineHeight: 23, letterSpacing: -0.65 },
   button: { width: 36, height: 36, borderWidth: 1, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   badge: {
     position: 'absolute',

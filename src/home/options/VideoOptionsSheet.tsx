@@ -4,17 +4,16 @@ import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { isFollowingUser } from '@/services/follows/follows';
+import { usePerson } from '@/services/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
-import { auth } from '@/shell/backend/firebase';
+import { useUid } from '@/services/session';
 import type { ShowToast } from '@/shell/feedback/useToast';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { OptionsSection } from '@/shell/sheets/OptionsSection';
 import type { OpenedSheet } from '@/shell/sheets/openSheet';
 import { Sheet } from '@/shell/sheets/Sheet';
-import { useChoice } from '@/shell/sheets/useChoice';
 import { useTheme } from '@/shell/theme/useTheme';
 import { videoThumbnailStyle, videoTitleStyles } from '../cardStyles';
-import { useAuthor } from '../cards/authors';
 import { type CardItem, homeItemId, homeThumbnail, homeTitle } from '../homeItem';
 import { isVideoSaved } from './videoActions';
 import { videoOptions } from './videoOptions';
@@ -26,11 +25,10 @@ interface VideoOptionsSheetProps extends OpenedSheet {
 
 export function VideoOptionsSheet({ video, showToast, sheet, onClose }: VideoOptionsSheetProps) {
   useUiLanguage();
-  const choose = useChoice(sheet);
   const id = homeItemId(video);
   const title = homeTitle(video);
   const ownerId = contentOwnerId(video);
-  const ownerName = useAuthor(ownerId)?.name ?? '';
+  const ownerName = usePerson(ownerId)?.name ?? '';
   const marks = useMarks(id, ownerId);
   const groups = videoOptions({ id, title, ownerId, ownerName, ...marks }, showToast);
   return (
@@ -38,10 +36,7 @@ export function VideoOptionsSheet({ video, showToast, sheet, onClose }: VideoOpt
       <OptionsHeader title="Opciones del video" onClose={() => sheet.close()} />
       {title !== '' && <Preview title={title} picture={homeThumbnail(video)} creatorName={ownerName} />}
       {groups.map((options) => (
-        <OptionsSection
-          key={options[0]?.icon}
-          items={options.map(({ onPress, ...option }) => ({ ...option, onPress: onPress && (() => choose(onPress)) }))}
-        />
+        <OptionsSection key={options[0]?.icon} items={options} sheet={sheet} />
       ))}
     </Sheet>
   );
@@ -49,13 +44,13 @@ export function VideoOptionsSheet({ video, showToast, sheet, onClose }: VideoOpt
 
 /** The sheet doesn't wait for these: its options change when they arrive. */
 function useMarks(id: string, ownerId: string) {
+  const uid = useUid();
   const [marks, setMarks] = useState({ isSaved: false, isFollowing: false });
   useEffect(() => {
-    const uid = auth.currentUser?.uid;
     if (!uid) return;
     void isVideoSaved(uid, id).then((isSaved) => setMarks((known) => ({ ...known, isSaved })));
     void isFollowingUser(ownerId).then((isFollowing) => setMarks((known) => ({ ...known, isFollowing })));
-  }, [id, ownerId]);
+  }, [uid, id, ownerId]);
   return marks;
 }
 

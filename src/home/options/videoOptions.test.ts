@@ -11,7 +11,7 @@ vi.mock('@/services/safety-menu/safetyMenu', () => ({ openReport: vi.fn() }));
 vi.mock('@/platform/keyValueStore', () => ({ readKey: async () => null, writeKey: async () => undefined }));
 
 const { faults } = backend.project;
-const { startSafetyPreferences, getSafetyPreferences } = await import('@/services/safety/safetyStore');
+const { startSafetyPreferences, safetyPreferences } = await import('@/services/safety/safetyStore');
 
 const showToast = vi.fn();
 const video: OptionsSubject = {
@@ -89,7 +89,7 @@ test('a share counts once it has happened', async () => {
 
 test('what is not interesting is hidden for good', async () => {
   startSafetyPreferences();
-  await eventually(() => expect(getSafetyPreferences()).toMatchObject({ uid: 'me', ready: true }));
+  await eventually(() => expect(safetyPreferences.get()).toMatchObject({ uid: 'me', ready: true }));
   await choose('No me interesa');
   expect(showToast).toHaveBeenCalledWith('Mostraremos menos contenido como este', 'success');
   expect(stored('users/me/videoPreferences/main')).toEqual({ hiddenVeskVideos: ['v1'] });

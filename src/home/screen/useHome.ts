@@ -35,10 +35,11 @@ export function useHome(columns: 1 | 2) {
     }),
     [rows, hasMore, reachEnd, loadingMore],
   );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one line for each change of the counts.
   useEffect(() => {
     const counts = { downloaded: videos.length, visible: items.length, rows: rows.length };
     console.info('HOME FEED STATUS', { ...counts, hasMore, loading, loadingMore, selectedTab: tab });
-  }, [videos.length, items.length, rows.length, hasMore, loading, loadingMore, tab]);
+  }, [videos.length, items.length, rows.length]);
 
   const selectTab = useCallback(
     (label: string) => {

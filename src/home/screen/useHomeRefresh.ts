@@ -3,17 +3,15 @@ import { useCallback, useEffect, useRef } from 'react';
 import { type AppActivity, appActivity, onAppActivity } from '@/platform/appLifecycle';
 import { onPublication } from '@/services/contentPublished';
 import { consumePreservedHomeReturn } from '@/services/homeReturn';
+import { useLatest } from '@/state/useLatest';
 
 const STALE_AFTER = 600_000;
 
 /** Refreshes the home feed when asked to, after a publication, and when somebody comes back after a while. */
 export function useHomeRefresh(refreshFeed: (force?: boolean) => Promise<boolean>, onRefreshed: () => void) {
-  const latest = useRef({ refreshFeed, onRefreshed });
+  const latest = useLatest({ refreshFeed, onRefreshed });
   const refreshedAt = useRef(Date.now());
   const isBusy = useRef(false);
-  useEffect(() => {
-    latest.current = { refreshFeed, onRefreshed };
-  });
 
   const refresh = useCallback(async (force: boolean): Promise<boolean> => {
     if (isBusy.current) return false;

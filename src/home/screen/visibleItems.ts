@@ -16,6 +16,6 @@ export function visibleItems(items: readonly HomeItem[], tab: string, subcategor
     (item) =>
       (tab !== 'Korvex' || isKorvexContent(item)) &&
       matchesContentTab(item, tab) &&
-      (trend ? matchesContentTab(item, trend) : matchesSubcategory(item, subcategory ?? '')),
+      (trend ? matchesContentTab(item, trend) : !subcategory || matchesSubcategory(item, subcategory)),
   );
 }

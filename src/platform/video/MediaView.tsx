@@ -1,9 +1,10 @@
 import { type VideoContentFit, VideoView } from 'expo-video';
+import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { PhonePlayer } from './mediaPlayer';
 import type { MediaPlayer } from './mediaPlayer.types';
 
-export interface MediaViewProps {
+interface MediaViewProps {
   player: MediaPlayer;
   fit?: VideoContentFit;
   /** Shows the platform's own buttons: for previews. */
@@ -14,7 +15,8 @@ export interface MediaViewProps {
 }
 
 /** Shows what a player plays. One view at a time shows a player; playing doesn't depend on it. */
-export function MediaView({ player, fit = 'contain', controls = false, onFirstFrame, style }: MediaViewProps) {
+export function MediaView(props: MediaViewProps): ReactNode {
+  const { player, fit = 'contain', controls = false, onFirstFrame, style } = props;
   if (!(player instanceof PhonePlayer)) return null;
   return (
     <VideoView

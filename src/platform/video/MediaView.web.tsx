@@ -1,11 +1,15 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { type HostInstance, View } from 'react-native';
-import type { MediaViewProps } from './MediaView';
+import type * as Native from './MediaView';
 import { BrowserPlayer } from './mediaPlayer.web';
 
-export type { MediaViewProps } from './MediaView';
-
-export function MediaView({ player, fit = 'contain', controls = false, onFirstFrame, style }: MediaViewProps) {
+export const MediaView: typeof Native.MediaView = ({
+  player,
+  fit = 'contain',
+  controls = false,
+  onFirstFrame,
+  style,
+}) => {
   const place = useRef<HostInstance>(null);
 
   useLayoutEffect(() => {
@@ -34,4 +38,4 @@ export function MediaView({ player, fit = 'contain', controls = false, onFirstFr
   }, [player, onFirstFrame]);
 
   return <View ref={place} style={[{ overflow: 'hidden', backgroundColor: '#000000' }, style]} />;
-}
+};

@@ -1,8 +1,6 @@
 import type { MediaPlayer } from './mediaPlayer.types';
 import type * as Native from './trackButtons';
 
-export type { TrackDirection } from './trackButtons';
-
 const actions = { previous: 'previoustrack', next: 'nexttrack' } as const;
 
 const listeners = new Map<MediaPlayer, Set<(direction: Native.TrackDirection) => void>>();

@@ -8,7 +8,8 @@ import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { useTheme } from '@/shell/theme/useTheme';
-import { useVideo } from '../VideoProvider';
+import { useStore } from '@/state/Store';
+import { useOwnPlayer, useVideo } from '../VideoProvider';
 import { getCreatorName, getVideoThumbnail } from './miniPlayerText';
 
 const COLORS = {
@@ -20,12 +21,12 @@ export function MiniPlayerBar() {
   useUiLanguage();
   const router = useRouter();
   const colors = COLORS[useTheme().resolvedMode];
-  const { video, isPlaying, isBuffering, positionMillis, durationMillis, expand, close, play, pause } = useVideo();
+  const { expand, close, play, pause } = useOwnPlayer();
+  const { video, isPlaying, isBuffering } = useVideo();
   if (!video) return null;
 
   const thumbnail = getVideoThumbnail(video);
   const title = video.title?.trim() || 'Korvex';
-  const played = durationMillis > 0 ? Math.min(1, Math.max(0, positionMillis / durationMillis)) : 0;
   const open = () => {
     expand();
     router.push({ pathname: '/video/videoDetailV2', params: { id: video.id } });
@@ -64,9 +65,19 @@ export function MiniPlayerBar() {
       )}
       {button('play-skip-forward', 'Siguiente video', undefined)}
       {button('close', 'Cerrar reproductor', close)}
-      <View style={[styles.track, { backgroundColor: colors.track }]}>
-        <View style={[styles.played, { width: `${played * 100}%` }]} />
-      </View>
+      <PlayedPart color={colors.track} />
+    </View>
+  );
+}
+
+function PlayedPart({ color }: { color: string }) {
+  const { state, position } = useOwnPlayer();
+  const duration = useStore(state, ({ durationMillis }) => durationMillis);
+  const reached = useStore(position);
+  const played = duration > 0 ? Math.min(1, reached / duration) : 0;
+  return (
+    <View style={[styles.track, { backgroundColor: color }]}>
+      <View style={[styles.played, { width: `${played * 100}%` }]} />
     </View>
   );
 }

@@ -29,11 +29,11 @@ async function open(id: string) {
 describe('opening a video', () => {
   test('loads it and starts it in full', async () => {
     player.setVideo({ ...video('a'), id: ' a ' });
-    expect(player.state()).toMatchObject({ mode: 'full', initialLoading: true, isPlaying: true });
+    expect(player.state.get()).toMatchObject({ mode: 'full', initialLoading: true, isPlaying: true });
     await settle();
     expect(native.playing).toBe(true);
-    expect(player.loadedSourceKeyRef.current).toBe('["a","https://media.example/a.mp4"]');
-    expect(player.state()).toMatchObject({ initialLoading: false, durationMillis: 60_000 });
+    expect(player.state.get().loadedKey).toBe('["a","https://media.example/a.mp4"]');
+    expect(player.state.get()).toMatchObject({ initialLoading: false, durationMillis: 60_000 });
   });
 
   test.each([
@@ -45,7 +45,7 @@ describe('opening a video', () => {
     await pastGrace();
     before();
     await open('b');
-    expect([native.playing, player.state().isPlaying]).toEqual([starts, starts]);
+    expect([native.playing, player.state.get().isPlaying]).toEqual([starts, starts]);
   });
 
   test('only the newest of two fast ones is loaded to its end', async () => {
@@ -54,10 +54,10 @@ describe('opening a video', () => {
     player.setVideo(video('b'));
     native.finishLoad?.();
     await settle();
-    expect(player.loadedSourceKeyRef.current).toBe('');
+    expect(player.state.get().loadedKey).toBe('');
     native.finishLoad?.();
     await settle();
-    expect(player.loadedSourceKeyRef.current).toContain('"b"');
+    expect(player.state.get().loadedKey).toContain('"b"');
     expect(native.sources).toHaveLength(2);
   });
 
@@ -67,24 +67,24 @@ describe('opening a video', () => {
     player.close();
     native.finishLoad?.();
     await settle();
-    expect([native.playing, player.state().mode]).toEqual([false, 'hidden']);
+    expect([native.playing, player.state.get().mode]).toEqual([false, 'hidden']);
   });
 
   test('a refused start offers the play button', async () => {
     native.refusesPlay = true;
     await open('a');
-    expect(player.state()).toMatchObject({ isPlaying: false, initialLoading: false });
+    expect(player.state.get()).toMatchObject({ isPlaying: false, initialLoading: false });
     native.emit('statusChange', { status: 'readyToPlay' });
-    expect(player.state().isPlaying).toBe(false);
+    expect(player.state.get().isPlaying).toBe(false);
   });
 
   test('the same one again brings it back from the mini bar, and new words leave it there', async () => {
     await open('a');
     player.minimize();
     player.setVideo({ ...video('a'), title: 'other' });
-    expect(player.state().mode).toBe('mini');
+    expect(player.state.get().mode).toBe('mini');
     player.setVideo({ ...video('a'), title: 'other' });
-    expect(player.state().mode).toBe('full');
+    expect(player.state.get().mode).toBe('full');
     expect(native.sources).toHaveLength(1);
   });
 });
@@ -94,15 +94,15 @@ describe('stops that nobody asked for', () => {
     native.holdsLoads = true;
     await open('a');
     native.report(false);
-    expect(player.state().isPlaying).toBe(true);
+    expect(player.state.get().isPlaying).toBe(true);
   });
 
   test('a stall is taken up when the player is ready again', async () => {
     await open('a');
     native.report(false);
-    expect(player.state().isPlaying).toBe(false);
+    expect(player.state.get().isPlaying).toBe(false);
     native.emit('statusChange', { status: 'readyToPlay' });
-    expect([native.playing, player.state().isPlaying]).toEqual([true, true]);
+    expect([native.playing, player.state.get().isPlaying]).toEqual([true, true]);
   });
 });
 
@@ -119,7 +119,10 @@ describe('the queue', () => {
     native.end();
     native.emit('playToEnd', undefined);
     await settle();
-    expect(player.state()).toMatchObject({ mode: 'mini', video: { id: 'b', queueAdvanced: true, queueFromId: 'a' } });
+    expect(player.state.get()).toMatchObject({
+      mode: 'mini',
+      video: { id: 'b', queueAdvanced: true, queueFromId: 'a' },
+    });
     expect(native.playing).toBe(true);
   });
 
@@ -139,13 +142,13 @@ describe('the queue', () => {
     player.setPlaybackQueue('a', [video('c')]);
     player.goToPlaybackTrack('next', 'a', true);
     await settle();
-    expect(player.state().video?.id).toBe('x');
-    expect(player.state().trackAvailability).toEqual({ previous: true, next: true });
+    expect(player.state.get().video?.id).toBe('x');
+    expect(player.state.get().trackAvailability).toEqual({ previous: true, next: true });
   });
 
   test('is gone after closing', () => {
     player.close();
-    expect(player.state().trackAvailability).toEqual({ previous: false, next: false });
+    expect(player.state.get().trackAvailability).toEqual({ previous: false, next: false });
   });
 });
 
@@ -164,7 +167,7 @@ test('another quality goes on where it was', async () => {
   await settle();
   native.currentTime = 12;
   player.setQuality('360p');
-  expect(player.state().quality).toBe('720p');
+  expect(player.state.get().quality).toBe('720p');
   player.setQuality('1080p');
   await settle();
   expect([native.sources.at(-1), native.currentTime, native.playing]).toEqual([sources['1080p'], 12, true]);

@@ -2,6 +2,7 @@ import { appActivity } from '@/platform/appLifecycle';
 import { errorCode } from '@/platform/errorCode';
 import type { MediaPlayer, PlayerEvents } from '@/platform/video/mediaPlayer.types';
 import { onTrackPress, setTrackButtons, type TrackDirection } from '@/platform/video/trackButtons';
+import { Store } from '@/state/Store';
 import { activateVideoAudioSession } from '../audioSession';
 import {
   DEFAULT_QUALITY,
@@ -11,7 +12,7 @@ import {
   sourceKey,
   type VideoQuality,
 } from '../playbackItem';
-import { millisOf, NOTHING_PLAYS, type PlaybackState, type PlayerMode } from './playbackState';
+import { NOTHING_PLAYS, type PlaybackState, type PlayerMode, toMillis } from './playbackState';
 import { NativeTrackQueue } from './trackQueue';
 
 const TIME_UPDATES = 0.5;
@@ -55,21 +56,21 @@ const OWN_FIELDS = [
 /** Plays the app's own videos, one at a time, for as long as the app runs: on their page, in the mini bar, screen off. */
 export class OwnPlayer {
   readonly player: MediaPlayer;
-  /** 0 full, 1 mini. Outside the published state, so that a drag draws nothing anew. */
-  readonly minimizeProgressRef = { current: 0 };
-  /** Tells whether the address somebody sees has finished loading. */
-  readonly loadedSourceKeyRef = { current: '' };
-  /** Grows with every new item, load and close. */
-  readonly loadGenerationRef = { current: 0 };
+  readonly state = new Store(NOTHING_PLAYS);
+  /** Milliseconds. Apart from the state, because it moves twice a second. */
+  readonly position = new Store(0);
+  /** 0 full, 1 mini. No store, so that a drag draws nothing anew. */
+  minimizeProgress = 0;
 
-  #state = NOTHING_PLAYS;
   #marks = AT_REST;
+  /** Grows with every new item, load and close. */
+  #generation = 0;
   #pendingKey = '';
   #resumeAt: number | null = null;
   #lastAdvancedFrom = '';
   #loads: Promise<void> = Promise.resolve();
   readonly #queue: NativeTrackQueue;
-  readonly #listeners = new Set<() => void>();
+  readonly #stopTrackPresses: () => void;
 
   constructor(player: MediaPlayer, canPlay: (item: PlaybackItem) => boolean) {
     this.player = player;
@@ -80,30 +81,23 @@ export class OwnPlayer {
     player.addListener('timeUpdate', ({ currentTime }) => this.#takeTime(currentTime));
     player.addListener('sourceLoad', ({ duration }) => this.#takeDuration(duration));
     player.addListener('playToEnd', this.#takeEnd);
-    onTrackPress(player, (direction) => {
-      const { video } = this.#state;
+    this.#stopTrackPresses = onTrackPress(player, (direction) => {
+      const { video } = this.state.get();
       if (video) this.goToPlaybackTrack(direction, video.id, true);
     });
   }
-
-  readonly state = (): PlaybackState => this.#state;
-
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener);
-    return () => this.#listeners.delete(listener);
-  };
 
   /** Shows an item. A new one starts at `startAt` milliseconds. */
   readonly setVideo = (item: PlaybackItem | null | undefined, startAt = 0): void => {
     const id = String(item?.id ?? '').trim();
     if (!item || !id) return;
-    const { video } = this.#state;
+    const { video } = this.state.get();
     if (video?.id === id) this.#renew(video, { ...item, id });
     else this.#start({ ...item, id }, 'full', startAt);
   };
 
   readonly play = (): void => {
-    if (this.#marks.closed || this.#state.mode === 'hidden') return;
+    if (this.#marks.closed || this.state.get().mode === 'hidden') return;
     this.#mark({ userPaused: false, ended: false });
     this.#applySettings();
     void activateVideoAudioSession({ force: inBackground() });
@@ -125,7 +119,7 @@ export class OwnPlayer {
 
   readonly seekTo = (millis: number): void => {
     if (this.#marks.closed) return;
-    const { durationMillis } = this.#state;
+    const { durationMillis } = this.state.get();
     const wanted = Number.isNaN(millis) ? 0 : Math.max(0, millis);
     const target = durationMillis > 0 ? Math.min(wanted, durationMillis) : wanted;
     try {
@@ -134,15 +128,15 @@ export class OwnPlayer {
       console.warn('GLOBAL VIDEO SEEK ERROR:', errorCode(error));
       return;
     }
-    this.#publish({ positionMillis: target });
+    this.position.set(target);
     if (target < durationMillis - SEEK_BACK_WINDOW) this.#mark({ ended: false });
   };
 
   readonly setQuality = (quality: VideoQuality): void => {
-    const { video, quality: current } = this.#state;
+    const { video, quality: current, loadedKey } = this.state.get();
     if (!video || quality === current) return;
     const address = video.videoUri?.trim() ? '' : (video.sources?.[quality]?.trim() ?? '');
-    const isLoaded = sourceKey(video.id, address) === this.loadedSourceKeyRef.current;
+    const isLoaded = sourceKey(video.id, address) === loadedKey;
     if (video.videoUri?.trim() || (address && isLoaded)) this.#publish({ quality });
     if (!address || isLoaded) return;
     this.#resumeAt = this.player.currentTime;
@@ -151,26 +145,12 @@ export class OwnPlayer {
     this.#loadSource();
   };
 
-  /** Lets the views publish a position while somebody drags the progress bar. */
-  readonly setPositionMillis = (positionMillis: number): void => this.#publish({ positionMillis });
-
-  readonly beginMinimizeGesture = (): void => undefined;
-
-  readonly updateMinimizeProgress = (progress: number): void => {
-    if (this.#isOpen()) this.minimizeProgressRef.current = Math.min(1, Math.max(0, progress));
-  };
-
   readonly minimize = (): void => this.#setMode('mini');
-  readonly commitMinimizeGesture = this.minimize;
   readonly expand = (): void => this.#setMode('full');
-  readonly cancelMinimizeGesture = (): void => {
-    this.minimizeProgressRef.current = 0;
-    this.#setMode('full');
-  };
 
   /** Gives what comes after the current item. */
   readonly setPlaybackQueue = (currentId: string, entries: readonly unknown[]): void => {
-    if (this.#marks.closed || this.#state.video?.id !== currentId) return;
+    if (this.#marks.closed || this.state.get().video?.id !== currentId) return;
     this.#queue.prepare(currentId, entries);
     this.#publishAvailability();
   };
@@ -178,7 +158,7 @@ export class OwnPlayer {
   /** A move that the system's buttons ask for overrules a pause. */
   readonly goToPlaybackTrack = (direction: TrackDirection, fromId: string, fromSystem = false): boolean => {
     const { closed, switching, userPaused, intent } = this.#marks;
-    const { video, mode } = this.#state;
+    const { video, mode } = this.state.get();
     if (closed || switching || video?.id !== fromId) return false;
     if (!fromSystem && (userPaused || !intent)) return false;
     const entry = this.#queue.take(direction, fromId);
@@ -199,23 +179,31 @@ export class OwnPlayer {
     this.#queue.reset();
     this.#lastAdvancedFrom = '';
     this.#marks = { ...AT_REST, userPaused: true };
-    this.loadGenerationRef.current += 1;
-    this.#forgetSource();
-    this.minimizeProgressRef.current = 0;
+    this.#generation += 1;
+    this.#pendingKey = '';
+    this.#resumeAt = null;
+    this.minimizeProgress = 0;
     try {
       this.player.pause();
     } catch {
       // It is closed all the same.
     }
     this.#publish(NOTHING_PLAYS);
+    this.position.set(0);
     setTrackButtons(this.player, false, false);
   };
 
+  /** It isn't used again. */
+  release(): void {
+    this.close();
+    this.#stopTrackPresses();
+    this.player.release();
+  }
+
   #publish(changes: Partial<PlaybackState>): void {
+    const known = this.state.get();
     const names = Object.keys(changes) as (keyof PlaybackState)[];
-    if (names.every((name) => this.#state[name] === changes[name])) return;
-    this.#state = { ...this.#state, ...changes };
-    for (const listener of this.#listeners) listener();
+    if (names.some((name) => known[name] !== changes[name])) this.state.update(changes);
   }
 
   #mark(changes: Partial<Marks>): void {
@@ -223,18 +211,18 @@ export class OwnPlayer {
   }
 
   #isOpen(): boolean {
-    return !this.#marks.closed && this.#state.video !== null;
+    return !this.#marks.closed && this.state.get().video !== null;
   }
 
   #setMode(mode: 'mini' | 'full'): void {
     if (!this.#isOpen()) return;
-    this.minimizeProgressRef.current = mode === 'mini' ? 1 : 0;
+    this.minimizeProgress = mode === 'mini' ? 1 : 0;
     this.#publish({ mode });
   }
 
   #publishAvailability(): void {
     const { previous, next } = this.#queue.availability;
-    const { trackAvailability } = this.#state;
+    const { trackAvailability } = this.state.get();
     if (previous !== trackAvailability.previous || next !== trackAvailability.next) {
       this.#publish({ trackAvailability: { previous, next } });
     }
@@ -249,7 +237,7 @@ export class OwnPlayer {
       current.videoUri !== merged.videoUri ||
       QUALITIES.some((quality) => current.sources?.[quality] !== merged.sources?.[quality]);
     if (!isChanged) {
-      if (this.#state.mode === 'mini') this.expand();
+      if (this.state.get().mode === 'mini') this.expand();
       return;
     }
     this.#queue.observe(merged);
@@ -264,27 +252,22 @@ export class OwnPlayer {
     this.#expectStops();
     this.#queue.observe(video);
     this.#lastAdvancedFrom = '';
-    this.loadGenerationRef.current += 1;
-    this.#forgetSource();
+    this.#generation += 1;
+    this.#pendingKey = '';
     this.#resumeAt = startAt / 1000;
-    this.minimizeProgressRef.current = mode === 'mini' ? 1 : 0;
+    this.minimizeProgress = mode === 'mini' ? 1 : 0;
     const isPlayable = playbackAddress(video, DEFAULT_QUALITY) !== '';
     const trackAvailability = this.#queue.availability;
     const loading = { isPlaying: intent && isPlayable, initialLoading: isPlayable };
     this.#publish({ ...NOTHING_PLAYS, video, mode, trackAvailability, ...loading });
+    this.position.set(0);
     this.#publishAvailability();
     this.#loadSource();
   }
 
   /** Whoever paused a video finds the next one paused as well; after an end the next one starts. */
   #isWanted(): boolean {
-    return this.#marks.intent || this.#marks.ended || this.#state.isPlaying || this.player.playing;
-  }
-
-  #forgetSource(): void {
-    this.#pendingKey = '';
-    this.loadedSourceKeyRef.current = '';
-    this.#resumeAt = null;
+    return this.#marks.intent || this.#marks.ended || this.state.get().isPlaying || this.player.playing;
   }
 
   #expectStops(): void {
@@ -292,13 +275,13 @@ export class OwnPlayer {
   }
 
   #loadSource(): void {
-    const { video, quality } = this.#state;
+    const { video, quality, loadedKey } = this.state.get();
     const address = playbackAddress(video, quality);
     const key = sourceKey(video?.id, address);
-    if (!video || !key || key === this.loadedSourceKeyRef.current || key === this.#pendingKey) return;
-    this.loadGenerationRef.current += 1;
-    const generation = this.loadGenerationRef.current;
-    const isStale = () => this.#marks.closed || generation !== this.loadGenerationRef.current;
+    if (!video || !key || key === loadedKey || key === this.#pendingKey) return;
+    this.#generation += 1;
+    const generation = this.#generation;
+    const isStale = () => this.#marks.closed || generation !== this.#generation;
     this.#pendingKey = key;
     this.#expectStops();
     const startAt = this.#resumeAt ?? 0;
@@ -315,9 +298,9 @@ export class OwnPlayer {
       if (isStale()) return;
       this.#applySettings();
       this.player.currentTime = startAt;
-      this.loadedSourceKeyRef.current = key;
       this.#resumeAt = null;
-      this.#publish({ positionMillis: millisOf(startAt), initialLoading: false, isBuffering: false });
+      this.position.set(toMillis(startAt));
+      this.#publish({ loadedKey: key, initialLoading: false, isBuffering: false });
       this.#takeDuration(this.player.duration);
       this.#startOrHold(wanted);
     };
@@ -326,9 +309,8 @@ export class OwnPlayer {
       .catch((error: unknown) => {
         if (isStale()) return;
         console.warn('GLOBAL VIDEO LOAD ERROR:', errorCode(error));
-        this.loadedSourceKeyRef.current = '';
         this.#mark({ switching: false, graceUntil: 0 });
-        this.#publish({ initialLoading: false, isBuffering: false, isPlaying: false });
+        this.#publish({ loadedKey: '', initialLoading: false, isBuffering: false, isPlaying: false });
       })
       .then(() => {
         if (this.#pendingKey === key) this.#pendingKey = '';
@@ -336,7 +318,7 @@ export class OwnPlayer {
   }
 
   #startOrHold(wanted: boolean): void {
-    if (wanted && this.#marks.intent && !this.#marks.userPaused && this.#state.mode !== 'hidden') {
+    if (wanted && this.#marks.intent && !this.#marks.userPaused && this.state.get().mode !== 'hidden') {
       this.#mark({ ended: false, switching: false, graceUntil: Date.now() + PAUSE_GRACE });
       this.#playNow('GLOBAL AUTOPLAY ERROR:');
       return;
@@ -346,14 +328,14 @@ export class OwnPlayer {
   }
 
   #playNow(errorTag: string): void {
-    const generation = this.loadGenerationRef.current;
+    const generation = this.#generation;
     this.#mark({ intent: true });
     this.#publish({ isPlaying: true });
     // A full-screen window may have had the system's buttons in the meantime.
     this.#publishAvailability();
     this.player.play().catch((error: unknown) => {
       console.warn(errorTag, errorCode(error));
-      if (generation !== this.loadGenerationRef.current) return;
+      if (generation !== this.#generation) return;
       this.#mark({ intent: false });
       this.#publish({ isPlaying: false });
     });
@@ -392,9 +374,8 @@ export class OwnPlayer {
   };
 
   #isAtEnd(): boolean {
-    const { durationMillis, positionMillis } = this.#state;
-    const duration = Math.max(durationMillis, millisOf(this.player.duration));
-    const position = Math.max(positionMillis, millisOf(this.player.currentTime));
+    const duration = Math.max(this.state.get().durationMillis, toMillis(this.player.duration));
+    const position = Math.max(this.position.get(), toMillis(this.player.currentTime));
     return duration > 0 && position >= duration - END_WINDOW;
   }
 
@@ -404,7 +385,7 @@ export class OwnPlayer {
     if (status === 'loading') this.#publish({ isBuffering: true });
     if (status === 'readyToPlay') {
       this.#publish({ initialLoading: false, isBuffering: false });
-      if (!intent || userPaused || this.#state.mode === 'hidden' || this.player.playing) return;
+      if (!intent || userPaused || this.state.get().mode === 'hidden' || this.player.playing) return;
       this.#applySettings();
       this.#publish({ isPlaying: true });
       this.player.play().catch(() => undefined);
@@ -418,18 +399,18 @@ export class OwnPlayer {
 
   #takeTime(seconds: number): void {
     if (this.#marks.closed) return;
-    this.#publish({ positionMillis: millisOf(seconds) });
+    this.position.set(toMillis(seconds));
     this.#takeDuration(this.player.duration);
   }
 
   #takeDuration(seconds: number): void {
-    const durationMillis = millisOf(seconds);
+    const durationMillis = toMillis(seconds);
     if (!this.#marks.closed && durationMillis > 0) this.#publish({ durationMillis });
   }
 
   readonly #takeEnd = (): void => {
     const { closed, userPaused, switching, intent } = this.#marks;
-    const { video, isPlaying } = this.#state;
+    const { video, isPlaying } = this.state.get();
     if (closed || userPaused || switching || !video || this.advancePlaybackQueue(video.id)) return;
     if (!intent && !isPlaying) return;
     this.#mark({ ended: true, intent: true });

@@ -10,8 +10,9 @@ export interface PlaybackState {
   readonly quality: VideoQuality;
   /** What the controls show. It stays on through the short stops while a source is replaced. */
   readonly isPlaying: boolean;
-  readonly positionMillis: number;
   readonly durationMillis: number;
+  /** The `sourceKey` of what the player has loaded: empty until then. */
+  readonly loadedKey: string;
   readonly initialLoading: boolean;
   readonly isBuffering: boolean;
   readonly trackAvailability: TrackAvailability;
@@ -22,14 +23,14 @@ export const NOTHING_PLAYS: PlaybackState = {
   mode: 'hidden',
   quality: DEFAULT_QUALITY,
   isPlaying: false,
-  positionMillis: 0,
   durationMillis: 0,
+  loadedKey: '',
   initialLoading: false,
   isBuffering: false,
   trackAvailability: { previous: false, next: false },
 };
 
 /** Milliseconds of a player's seconds, which may be anything before a source is known. */
-export function millisOf(seconds: number): number {
+export function toMillis(seconds: number): number {
   return Number.isFinite(seconds) ? Math.max(0, seconds * 1000) : 0;
 }

@@ -1,11 +1,12 @@
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { enterFullWindow } from '@/platform/fullWindow';
 import { createMediaPlayer } from '@/platform/video/mediaPlayer';
 import { onTrackPress, setTrackButtons } from '@/platform/video/trackButtons';
 import { AlertHost } from '@/shell/dialogs/AlertHost';
 import { SheetHost } from '@/shell/sheets/SheetHost';
+import { useLatest } from '@/state/useLatest';
 import { useVideoAudioSession } from '../audioSession';
 import { OwnPlayer } from '../own-player/OwnPlayer';
 import { useVideo } from '../VideoProvider';
@@ -29,10 +30,7 @@ interface Props {
 /** A window of its own that plays the same address on a player of its own, in landscape. */
 export function FullscreenPlayerModal(props: Props) {
   const leave = useLandscape(props.onClose);
-  const latestLeave = useRef(leave);
-  useEffect(() => {
-    latestLeave.current = leave;
-  });
+  const latestLeave = useLatest(leave);
   useEffect(() => enterFullWindow(() => latestLeave.current()), []);
 
   return (
@@ -55,7 +53,7 @@ function FullscreenPlayer({ title, creatorName, videoUri, startAt, onClose, ...a
   const own = usePlayerOfItsOwn({ title, creatorName, videoUri, startAt });
   const { triggerNext, triggerPrevious } = useVideoNavigation(actions);
   const engine = useVideoPlaybackEngine(own, { suppressed: false, onFinish: () => triggerNext('finish') });
-  useVideoAudioSession(engine.player);
+  useVideoAudioSession(engine.own.player);
 
   const { previous, next } = useVideo().trackAvailability;
   useEffect(() => {
@@ -88,10 +86,7 @@ function usePlayerOfItsOwn({ title, creatorName, videoUri, startAt }: Playing): 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it starts once, with what the window was opened for.
   useEffect(() => {
     own.setVideo({ id: 'fullscreen', videoUri, title, creatorName }, startAt);
-    return () => {
-      own.close();
-      own.player.release();
-    };
+    return () => own.release();
   }, [own]);
   return own;
 }

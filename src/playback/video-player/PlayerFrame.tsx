@@ -40,7 +40,7 @@ export function PlayerFrame(props: Props) {
 
   return (
     <>
-      <MediaView player={engine.player} style={styles.fill} />
+      <MediaView player={engine.own.player} style={styles.fill} />
       <Pressable
         role="button"
         aria-label={uiText(showControls ? 'Ocultar controles del video' : 'Mostrar controles del video')}
@@ -78,9 +78,7 @@ export function PlayerFrame(props: Props) {
         </View>
       )}
       <ProgressBar
-        position={engine.position}
-        duration={engine.duration}
-        bufferedPosition={engine.bufferedPosition}
+        own={engine.own}
         onSeek={keepingControls(onSeek)}
         onFullscreen={keepingControls(onFullscreen)}
         fullscreen={fullscreen}

@@ -4,8 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { onAppActivity } from '@/platform/appLifecycle';
+import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
-import { Icon } from '@/shell/icons/Icon';
 import { Sheet } from '@/shell/sheets/Sheet';
 import type { SheetState } from '@/shell/sheets/useSheet';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -55,13 +55,7 @@ export function PlayerSettingsSheet(props: Props) {
             </Text>
             <Text style={[styles.quiet, { color: theme.secondaryText }]}>{uiText('Personaliza la reproducción')}</Text>
           </View>
-          <Tap
-            label={uiText('Cerrar')}
-            onPress={() => sheet.close()}
-            style={[styles.close, { backgroundColor: theme.field }]}
-          >
-            <Icon name="close" size={20} color={theme.text} />
-          </Tap>
+          <IconButton icon="close" label="Cerrar" onPress={() => sheet.close()} filled />
         </View>
         <Setting icon="high-definition" title="Calidad" value={quality}>
           {QUALITY_CHIPS.map((label) => (
@@ -141,7 +135,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   heading: { fontSize: 20, fontWeight: '700' },
   quiet: { fontSize: 13, marginTop: 2 },
-  close: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   setting: { borderTopWidth: StyleSheet.hairlineWidth, paddingVertical: 16, gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   unavailable: { borderTopWidth: StyleSheet.hairlineWidth, paddingVertical: 12, paddingHorizontal: 7, opacity: 0.5 },

@@ -1,43 +1,35 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { clockText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { formatTime } from './formatTime';
+import { useStore } from '@/state/Store';
+import type { OwnPlayer } from '../own-player/OwnPlayer';
+import { toMillis } from '../own-player/playbackState';
 import { useSeekGesture } from './useSeekGesture';
 
 const BRAND = '#6D28FF';
 const KEY_STEPS: Readonly<Record<string, number>> = { ArrowLeft: -5000, ArrowRight: 5000 };
 
 interface Props {
-  /** Milliseconds, like the next two. */
-  position: number;
-  duration: number;
-  bufferedPosition: number;
+  own: OwnPlayer;
+  /** Gets milliseconds. */
   onSeek: (position: number) => void;
-  onFullscreen?: () => void;
-  fullscreen?: boolean;
-  controlsVisible?: boolean;
+  onFullscreen: () => void;
+  fullscreen: boolean;
+  controlsVisible: boolean;
 }
 
 /** Time line and seek bar. With the controls hidden a thin line stays, and can still be dragged. */
-export function ProgressBar(props: Props) {
-  const {
-    position,
-    duration,
-    bufferedPosition,
-    onSeek,
-    onFullscreen,
-    fullscreen = false,
-    controlsVisible = true,
-  } = props;
+export function ProgressBar({ own, onSeek, onFullscreen, fullscreen, controlsVisible }: Props) {
   const insets = useSafeAreaInsets();
-  const total = Math.max(0, duration);
-  const playerPosition = Math.min(Math.max(0, position), total);
+  const total = useStore(own.state, ({ durationMillis }) => durationMillis);
+  const playerPosition = Math.min(useStore(own.position), total);
   const { dragged, width, strip } = useSeekGesture({ position: playerPosition, duration: total, onSeek });
   const shown = dragged ?? playerPosition;
   const played = total > 0 ? shown / total : 0;
-  const buffered = total > 0 ? Math.min(total, Math.max(bufferedPosition, shown)) / total : 0;
+  const buffered = total > 0 ? Math.min(total, Math.max(toMillis(own.player.bufferedPosition), shown)) / total : 0;
   const isDragging = dragged !== null;
   const diameter = isDragging ? 16 : 12;
   const thumbLeft = Math.min(Math.max(0, played * width - diameter / 2), Math.max(0, width - diameter));
@@ -52,18 +44,16 @@ export function ProgressBar(props: Props) {
       {controlsVisible && (
         <View style={[styles.timeLine, fullscreen && styles.wideTimeLine]}>
           <Text style={styles.time}>
-            {formatTime(shown)} / {formatTime(total)}
+            {clockText(shown / 1000)} / {clockText(total / 1000)}
           </Text>
-          {onFullscreen && (
-            <Tap
-              label={uiText(fullscreen ? 'Cerrar pantalla completa' : 'Pantalla completa')}
-              onPress={onFullscreen}
-              pressedStyle={styles.pressed}
-              style={styles.fullscreen}
-            >
-              <Icon name={fullscreen ? 'contract' : 'expand'} size={22} color="#FFFFFF" />
-            </Tap>
-          )}
+          <Tap
+            label={uiText(fullscreen ? 'Cerrar pantalla completa' : 'Pantalla completa')}
+            onPress={onFullscreen}
+            pressedStyle={styles.pressed}
+            style={styles.fullscreen}
+          >
+            <Icon name={fullscreen ? 'contract' : 'expand'} size={22} color="#FFFFFF" />
+          </Tap>
         </View>
       )}
       <View
@@ -78,7 +68,7 @@ export function ProgressBar(props: Props) {
         aria-valuemin={0}
         aria-valuemax={Math.round(total / 1000)}
         aria-valuenow={Math.round(shown / 1000)}
-        aria-valuetext={formatTime(shown)}
+        aria-valuetext={clockText(shown / 1000)}
         style={styles.strip}
       >
         <View style={styles.track}>

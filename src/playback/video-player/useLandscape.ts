@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import { lockOrientation, type OrientationRule } from '@/platform/orientation';
 import { getAppOrientationLock } from '@/shell/layout/appOrientation';
+import { useLatest } from '@/state/useLatest';
 
 /** Turns run one after the other, and one that has been overtaken is skipped. */
 let lastTurn: Promise<void> = Promise.resolve();
@@ -22,10 +23,7 @@ function turnTo(rule: OrientationRule): Promise<void> {
 /** Holds the screen in landscape. The answer leaves, once, after the screen has turned back. */
 export function useLandscape(onLeave: () => void): () => void {
   const isLeaving = useRef(false);
-  const latest = useRef(onLeave);
-  useEffect(() => {
-    latest.current = onLeave;
-  });
+  const latest = useLatest(onLeave);
   useEffect(() => {
     void turnTo('landscape');
     return () => void turnTo(getAppOrientationLock());

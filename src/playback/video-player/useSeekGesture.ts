@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, PanResponder } from 'react-native';
+import { useLatest } from '@/state/useLatest';
 
 interface Options {
   /** Milliseconds, like the next one. */
@@ -12,11 +13,8 @@ interface Options {
 export function useSeekGesture({ position, duration, onSeek }: Options) {
   const [dragged, setDragged] = useState<number | null>(null);
   const [width, setWidth] = useState(0);
-  const latest = useRef({ width, duration, onSeek });
+  const latest = useLatest({ width, duration, onSeek });
   const drag = useRef({ startX: 0, position });
-  useEffect(() => {
-    latest.current = { width, duration, onSeek };
-  });
 
   const [responder] = useState(() => {
     const isReady = () => latest.current.duration > 0 && latest.current.width > 0;

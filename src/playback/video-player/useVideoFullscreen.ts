@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { appActivity } from '@/platform/appLifecycle';
 import { errorCode } from '@/platform/errorCode';
+import { useLatest } from '@/state/useLatest';
 import { activateVideoAudioSession } from '../audioSession';
 import type { OwnPlayer } from '../own-player/OwnPlayer';
 import { playbackAddress, sourceKey } from '../playbackItem';
@@ -19,7 +20,7 @@ interface Options {
 
 /** What the player on the page shows. */
 function shownKey(own: OwnPlayer): string {
-  const { video, quality } = own.state();
+  const { video, quality } = own.state.get();
   return sourceKey(video?.id, playbackAddress(video, quality));
 }
 
@@ -31,13 +32,10 @@ type Step = 'inline' | 'fullscreen' | 'resuming' | 'navigating';
  */
 export function useVideoFullscreen(options: Options) {
   const [step, setStep] = useState<Step>('inline');
-  const latest = useRef(options);
+  const latest = useLatest(options);
   const current = useRef<Step>('inline');
   const openedAt = useRef(0);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => {
-    latest.current = options;
-  });
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const operations = useMemo(() => {
@@ -49,7 +47,7 @@ export function useVideoFullscreen(options: Options) {
 
     const resume = async (key: string) => {
       const { own } = latest.current;
-      const isSame = shownKey(own) === key && own.loadedSourceKeyRef.current === key;
+      const isSame = shownKey(own) === key && own.state.get().loadedKey === key;
       if (isSame) await activateVideoAudioSession();
       if (current.current !== 'resuming') return;
       go('inline');
@@ -81,7 +79,7 @@ export function useVideoFullscreen(options: Options) {
       openFullscreen() {
         if (current.current === 'fullscreen') return;
         const { own } = latest.current;
-        openedAt.current = own.state().positionMillis;
+        openedAt.current = own.position.get();
         go('fullscreen');
         own.pause();
       },

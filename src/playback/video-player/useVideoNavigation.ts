@@ -1,5 +1,6 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { errorCode } from '@/platform/errorCode';
+import { useLatest } from '@/state/useLatest';
 
 export type NavigationAction = () => unknown;
 
@@ -14,10 +15,7 @@ type Reason = 'finish' | 'button' | 'tv';
 
 /** Goes to the next and the previous video, one call at a time each. An ended video goes on too, where it can. */
 export function useVideoNavigation(actions: Actions) {
-  const latest = useRef(actions);
-  useEffect(() => {
-    latest.current = actions;
-  });
+  const latest = useLatest(actions);
 
   return useMemo(() => {
     const next = oneAtATime('NEXT');

@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
+import { useStore } from '@/state/Store';
 import type { OwnPlayer } from '../own-player/OwnPlayer';
-import { millisOf } from '../own-player/playbackState';
+import { toMillis } from '../own-player/playbackState';
 import { playbackAddress, sourceKey } from '../playbackItem';
 import { WatchEvents } from './WatchEvents';
 
@@ -22,35 +23,38 @@ interface EngineOptions {
 /** What one player view shows of a player, and what it may do with it. */
 export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppressed }: EngineOptions) {
   const { player } = own;
-  const state = useSyncExternalStore(own.subscribe, own.state, own.state);
+  const state = useStore(own.state);
   const currentSource = playbackAddress(state.video, state.quality);
   const key = sourceKey(state.video?.id, currentSource);
   const [events] = useState(() => new WatchEvents());
-  const [buffered, setBuffered] = useState(0);
   const [speed, setSpeed] = useState(1);
 
   useEffect(() => {
     events.onView = onView;
     events.onFinish = onFinish;
   });
-  useEffect(() => () => void Object.assign(events, { onView: undefined, onFinish: undefined }), [events]);
+  useEffect(
+    () => () => {
+      events.onView = undefined;
+      events.onFinish = undefined;
+    },
+    [events],
+  );
   useEffect(() => {
     if (key) events.restart();
   }, [events, key]);
 
-  const isLoaded = !state.initialLoading && key !== '' && own.loadedSourceKeyRef.current === key;
+  const isLoaded = !state.initialLoading && key !== '' && state.loadedKey === key;
   useEffect(() => {
     if (isLoaded && key) events.expectEnd();
   }, [events, isLoaded, key]);
 
   useEffect(() => {
     // Late events of the source before this one are none of its business.
-    const isCurrent = () => own.loadedSourceKeyRef.current === key;
+    const isCurrent = () => own.state.get().loadedKey === key;
     const subscriptions = [
-      player.addListener('timeUpdate', ({ currentTime, bufferedPosition }) => {
-        if (!isCurrent()) return;
-        setBuffered(millisOf(bufferedPosition));
-        events.watched(millisOf(currentTime), millisOf(player.duration), player.playing);
+      player.addListener('timeUpdate', ({ currentTime }) => {
+        if (isCurrent()) events.watched(toMillis(currentTime), toMillis(player.duration), player.playing);
       }),
       player.addListener('playToEnd', () => {
         if (isCurrent()) events.ended();
@@ -70,7 +74,7 @@ export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppr
 
   const seekTo = useCallback(
     (millis: number) => {
-      const duration = millisOf(player.duration);
+      const duration = toMillis(player.duration);
       const target = duration > 0 ? Math.min(millis, Math.max(0, duration - END_GAP)) : millis;
       if (duration === 0 || target < duration - REPLAY_WINDOW) events.expectEndAgain();
       own.seekTo(target);
@@ -79,12 +83,12 @@ export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppr
   );
 
   const togglePlayPause = useCallback(() => {
-    if (suppressed || own.state().isPlaying) {
+    if (suppressed || own.state.get().isPlaying) {
       own.pause();
       return;
     }
-    const duration = millisOf(player.duration);
-    if (duration > 0 && millisOf(player.currentTime) >= duration - REPLAY_WINDOW) {
+    const duration = toMillis(player.duration);
+    if (duration > 0 && toMillis(player.currentTime) >= duration - REPLAY_WINDOW) {
       events.expectEndAgain();
       own.seekTo(0);
     }
@@ -105,19 +109,14 @@ export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppr
   );
 
   return {
-    player,
+    own,
     currentSource,
     sourceKey: key,
-    loadedSourceKeyRef: own.loadedSourceKeyRef,
     quality: state.quality,
     speed,
     isPlaying: state.isPlaying,
     initialLoading: state.initialLoading,
     isBuffering: state.isBuffering,
-    position: state.positionMillis,
-    duration: state.durationMillis,
-    bufferedPosition: Math.max(buffered, state.positionMillis),
-    pause: own.pause,
     setQuality: own.setQuality,
     togglePlayPause,
     seekTo,

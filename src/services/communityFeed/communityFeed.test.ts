@@ -51,9 +51,9 @@ describe('the feed', () => {
       'postSaves/a_me': { userRef: new Reference('users/me') },
     });
     const [first, second, ...rest] = await getCommunityFeed();
-    const author = expect.objectContaining({ uid: 'ana', username: 'ana' });
+    const author = expect.objectContaining({ username: 'ana' });
     const marks = { liked: true, savedByMe: true, savedPost: true };
-    expect(first).toMatchObject({ id: 'a', feedId: 'posts:a', feedType: 'post', user: author, ...marks });
+    expect(first).toMatchObject({ id: 'a', feedId: 'posts:a', feedType: 'post', author, ...marks });
     const media = { videoUrl: 'https://a/small.mp4', thumbnail: 'https://a/v.jpg' };
     expect(second).toMatchObject({ feedId: 'publicaciones:a', feedType: 'video', ...media });
     expect(rest.map(({ feedId }) => feedId)).toEqual(['videos:a', 'posts:mine']);
@@ -83,7 +83,7 @@ describe('the feed', () => {
       'publicaciones/a': video('me', 1),
     });
     const [item, ...rest] = await getCommunityFeed(60, ' me ');
-    expect(item).toMatchObject({ feedId: 'posts:a', user: { username: 'me' }, liked: false, savedPost: false });
+    expect(item).toMatchObject({ feedId: 'posts:a', author: { username: 'me' }, liked: false, savedPost: false });
     expect(rest.map(({ feedId }) => feedId)).toEqual(['publicaciones:a']);
     expect(await feed(60, 'cleo')).toEqual([]);
   });
@@ -96,6 +96,12 @@ describe('the feed', () => {
     await new Promise((resolve) => setTimeout(resolve, 250));
     faults.order('firestore/read', { status: 'PERMISSION_DENIED' });
     expect(await loading).toEqual(['publicaciones:a', 'videos:a']);
+  });
+
+  test('fails when nothing can be read', async () => {
+    const loading = feed();
+    faults.order('firestore/read', { status: 'PERMISSION_DENIED', times: 20 });
+    await expect(loading).rejects.toMatchObject({ code: 'permission-denied' });
   });
 
   test('is empty when somebody else has signed in meanwhile, and for nobody', async () => {

@@ -35,21 +35,21 @@ async function readFeed(size: number, author: string): Promise<CommunityFeedItem
   if (author && !people.includes(author)) return [];
 
   const authors = author ? [author] : people;
-  const sources: Promise<CommunityFeedItem[]>[] = [
-    orNothing('COMMUNITY POSTS ERROR:', readPosts(size, people, author)),
-    orNothing('COMMUNITY VIDEOS ERROR:', readVideos('publicaciones', authors, size, uid)),
-    orNothing('COMMUNITY VIDEOS ERROR:', readVideos('videos', authors, size, uid)),
-  ];
-  const items = (await Promise.all(sources)).flat();
-  return auth.currentUser?.uid === uid ? newestFirst(items).slice(0, size) : [];
+  const sources = await Promise.allSettled<CommunityFeedItem[]>([
+    readPosts(size, people, author),
+    readVideos('publicaciones', authors, size, uid),
+    readVideos('videos', authors, size, uid),
+  ]);
+  if (auth.currentUser?.uid !== uid) return [];
+  return newestFirst(whatCame(sources)).slice(0, size);
 }
 
-/** One source that fails doesn't keep the others from the screen. */
-function orNothing<T>(label: string, source: Promise<T[]>): Promise<T[]> {
-  return source.catch((error: unknown) => {
-    console.warn(label, errorCode(error));
-    return [];
-  });
+/** A source that fails doesn't keep the others from the screen. When all do, there is no telling what the feed holds. */
+function whatCame<T>(sources: readonly PromiseSettledResult<T[]>[]): T[] {
+  const failures = sources.filter((source) => source.status === 'rejected');
+  for (const { reason } of failures) console.warn('COMMUNITY FEED ERROR:', errorCode(reason));
+  if (failures.length === sources.length) throw failures[0]?.reason;
+  return sources.flatMap((source) => (source.status === 'fulfilled' ? source.value : []));
 }
 
 async function readPosts(size: number, people: readonly string[], author: string): Promise<FeedPostItem[]> {

@@ -13,6 +13,7 @@ import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
+import { forgetPerson } from '../people';
 import { requireSameUser, requireSignedIn } from '../session';
 
 /** A follow is a record and an entry in two lists, which always change together. */
@@ -58,7 +59,7 @@ function holds(list: unknown, uid: string): boolean {
 export async function followUser(uid: string): Promise<boolean> {
   const pair = pairWith(uid, uiText('No puedes seguirte a ti mismo'));
   const notice = doc(collection(db, 'notifications'));
-  return runTransaction(db, async (transaction) => {
+  await runTransaction(db, async (transaction) => {
     const { hasRecord, isFollowed } = await readPair(transaction, pair);
     const { me, other, follower, followed, record } = pair;
     const createdAt = serverTimestamp();
@@ -71,20 +72,22 @@ export async function followUser(uid: string): Promise<boolean> {
     if (!isFollowed) {
       transaction.set(notice, { recipientId: other, senderId: me, type: 'follow', read: false, createdAt });
     }
-    return true;
   });
+  forgetPerson(uid);
+  return true;
 }
 
 /** Gives false: the person is no longer followed. */
 export async function unfollowUser(uid: string): Promise<boolean> {
   const pair = pairWith(uid, uiText('No puedes dejar de seguirte'));
-  return runTransaction(db, async (transaction) => {
+  await runTransaction(db, async (transaction) => {
     const { hasRecord } = await readPair(transaction, pair);
     if (hasRecord) transaction.delete(pair.record);
     transaction.update(pair.follower, { following: arrayRemove(pair.other) });
     transaction.update(pair.followed, { followers: arrayRemove(pair.me) });
-    return false;
   });
+  forgetPerson(uid);
+  return false;
 }
 
 export async function toggleFollow(uid: string): Promise<{ following: boolean }> {

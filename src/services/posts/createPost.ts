@@ -1,11 +1,10 @@
-import { addDoc, collection, doc, getDoc, serverTimestamp } from 'firebase/firestore';
-import { errorCode } from '@/platform/errorCode';
+import { addDoc, collection, doc, serverTimestamp } from 'firebase/firestore';
 import { openLocalMedia } from '@/platform/localMedia';
 import { normalizeSearchText } from '@/records/searchText';
 import { auth, db } from '@/shell/backend/firebase';
 import { uploadQuarantinedMedia } from '../media/uploads';
+import { readPerson } from '../people';
 import { requireSameUser, requireSignedIn } from '../session';
-import { userHandle, userName } from '../userRecord';
 import type { PostContent, PostPoll } from './post';
 import { postKeywords, storedTexts } from './postTexts';
 
@@ -35,7 +34,9 @@ export async function createPost({
   const uid = requireSignedIn();
   const texts = storedTexts({ text, location, hashtags, mentions });
   const uploaded = await uploadPostImages(images);
-  const author = await authorNames(uid);
+  const author = await readPerson(uid);
+  const name = author?.name || auth.currentUser?.displayName || '';
+  const username = author?.username ?? '';
   requireSameUser(uid);
 
   const post = await addDoc(collection(db, 'posts'), {
@@ -60,9 +61,9 @@ export async function createPost({
     poll,
     visibility,
     ...texts,
-    searchUser: normalizeSearchText(author.name),
-    searchUsername: normalizeSearchText(author.username),
-    searchKeywords: postKeywords({ ...texts, poll }, author.name, author.username),
+    searchUser: normalizeSearchText(name),
+    searchUsername: normalizeSearchText(username),
+    searchKeywords: postKeywords({ ...texts, poll }, name, username),
     userRef: doc(db, 'users', uid),
   });
   return post.id;
@@ -82,16 +83,4 @@ async function uploadPostImage(address: string): Promise<string> {
   const label = `${Date.now()}-${Math.random().toString(36).slice(2)}`;
   const { uri } = await uploadQuarantinedMedia(await openLocalMedia(address), label);
   return uri;
-}
-
-/** Search finds posts by their author too, but nobody's post waits for that. */
-async function authorNames(uid: string): Promise<{ name: string; username: string }> {
-  const accountName = auth.currentUser?.displayName ?? '';
-  try {
-    const user = (await getDoc(doc(db, 'users', uid))).data();
-    return { name: userName(user) || accountName, username: userHandle(user) };
-  } catch (error) {
-    console.warn('Error obteniendo usuario para búsqueda:', errorCode(error));
-    return { name: accountName, username: '' };
-  }
 }

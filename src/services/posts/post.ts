@@ -1,17 +1,9 @@
 import type { StoredRecord } from '@/records/storedRecord';
-
-export interface PostAuthor {
-  uid: string;
-  display_name: string;
-  username: string;
-  avatar: string;
-  verified: boolean;
-}
+import type { Person } from '../userRecord';
 
 /** A stored post with its author and the signed-in person's own marks. */
 export type Post = StoredRecord & {
-  /** Missing when the author's record is. */
-  user?: PostAuthor;
+  author: Person | null;
   liked: boolean;
   savedByMe: boolean;
 };

@@ -32,9 +32,9 @@ test('a post comes with its author and the own marks', async () => {
     'postLikes/p_me': { userRef: me },
     'postSaves/p_ana': { userRef: ana },
   });
-  const user = { uid: 'ana', display_name: 'Ana', username: 'ana', avatar: 'https://a/ana.jpg', verified: true };
-  expect(await getPostById('p')).toMatchObject({ id: 'p', text: 'Hola', user, liked: true, savedByMe: false });
-  expect(await getPostById('orphan')).toMatchObject({ id: 'orphan', user: undefined });
+  const author = { name: 'Ana', username: 'ana', picture: 'https://a/ana.jpg', verified: true };
+  expect(await getPostById('p')).toMatchObject({ id: 'p', text: 'Hola', author, liked: true, savedByMe: false });
+  expect(await getPostById('orphan')).toMatchObject({ id: 'orphan', author: null });
 });
 
 test.each<[string, Fields, boolean]>([

@@ -1,15 +1,14 @@
-import { collection, doc, getDoc, getDocs, limit, orderBy, where } from 'firebase/firestore';
-import { errorCode } from '@/platform/errorCode';
+import { collection, getDocs, limit, orderBy, where } from 'firebase/firestore';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
 import { auth, db } from '@/shell/backend/firebase';
 import { isAvailable, isMeantFor } from '../contentState';
 import { authorContentQuery, moderatedQuery } from '../moderatedAccess';
+import { readPerson } from '../people';
 import { readRecord, recordOf } from '../readRecord';
 import { filterAudience } from '../safety/audience';
 import { contentOwnerId } from '../safety/safetyFilter';
-import { uidOf, userHandle, userName, userPicture } from '../userRecord';
-import type { Post, PostAuthor } from './post';
+import type { Post } from './post';
 import { postsWithMark } from './postMarks';
 
 /** Nothing when the post is gone, withdrawn or not meant for the signed-in person. */
@@ -43,32 +42,12 @@ export async function completePosts(records: readonly StoredRecord[]): Promise<P
   const [liked, saved, authors] = await Promise.all([
     postsWithMark('postLikes', ids),
     postsWithMark('postSaves', ids),
-    Promise.all(uids.map(getPostUser)),
+    Promise.all(uids.map(readPerson)),
   ]);
   return records.map((record) => ({
     ...record,
-    user: authors[uids.indexOf(contentOwnerId(record))],
+    author: authors[uids.indexOf(contentOwnerId(record))] ?? null,
     liked: liked.has(record.id),
     savedByMe: saved.has(record.id),
   }));
-}
-
-/** `author` is a uid or a reference. Nothing when there is no record or it can't be read. */
-export async function getPostUser(author: unknown): Promise<PostAuthor | undefined> {
-  const uid = uidOf(author);
-  if (!isRecordId(uid)) return undefined;
-  try {
-    const user = (await getDoc(doc(db, 'users', uid))).data();
-    if (!user) return undefined;
-    return {
-      uid,
-      display_name: userName(user),
-      username: userHandle(user),
-      avatar: userPicture(user),
-      verified: Boolean(user.verified || user.isVerified),
-    };
-  } catch (error) {
-    console.warn('Error obteniendo usuario del post:', errorCode(error));
-    return undefined;
-  }
 }

@@ -4,7 +4,6 @@ import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { OptionsSection } from '@/shell/sheets/OptionsSection';
 import type { OpenedSheet } from '@/shell/sheets/openSheet';
 import { Sheet } from '@/shell/sheets/Sheet';
-import { useChoice } from '@/shell/sheets/useChoice';
 import { ShieldNote } from '../report/ShieldNote';
 import { useSafetyPreferences } from '../safety/useSafetyPreferences';
 import type { SafetySubject } from './safetyMenu';
@@ -15,14 +14,11 @@ const OUTSIDE_NOTE =
 
 export function SafetyOptionsSheet({ subject, sheet, onClose }: OpenedSheet & { subject: SafetySubject }) {
   useUiLanguage();
-  const choose = useChoice(sheet);
   const options = safetyOptions(subject, useSafetyPreferences());
   return (
     <Sheet sheet={sheet} label={uiText('Seguridad y preferencias')} onClose={onClose}>
       <OptionsHeader title="Seguridad y preferencias" onClose={() => sheet.close()} />
-      <OptionsSection
-        items={options.map(({ onPress, ...option }) => ({ ...option, onPress: onPress && (() => choose(onPress)) }))}
-      />
+      <OptionsSection items={options} sheet={sheet} />
       <ShieldNote
         text={subject.target.kind === 'youtube' ? OUTSIDE_NOTE : 'Esta preferencia se aplica solo a cuentas de Korvex.'}
       />

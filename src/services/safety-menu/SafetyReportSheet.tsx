@@ -8,7 +8,7 @@ import type { OpenedSheet } from '@/shell/sheets/openSheet';
 import { useTheme } from '@/shell/theme/useTheme';
 import { ReportSheet, type ReportType } from '../report/ReportSheet';
 import type { SafetyTarget } from '../safety/safetyTarget';
-import { useSafetyPreferences } from '../safety/useSafetyPreferences';
+import { useUid } from '../session';
 import { reportAndSpare, spareText, thankForReport } from './reportAndSpare';
 import type { SafetySubject } from './safetyMenu';
 
@@ -31,7 +31,7 @@ interface SafetyReportSheetProps extends OpenedSheet {
 export function SafetyReportSheet({ subject, onSent, sheet, onClose }: SafetyReportSheetProps) {
   useUiLanguage();
   const { theme } = useTheme();
-  const { uid } = useSafetyPreferences();
+  const uid = useUid();
   const [spare, setSpare] = useState(false);
   const text = spareText(subject, uid);
   const send = async (reason: string) => {

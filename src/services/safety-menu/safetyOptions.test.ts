@@ -2,8 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { showAlert } from '@/platform/alert';
 import { openAddress } from '@/platform/openAddress';
 import { backend, enter, put, stored } from '@/testing/localBackend';
+import { eventually } from '../../../backend/testing/eventually';
 import { NO_LISTS } from '../safety/safetyState';
-import { getSafetyPreferences, startSafetyPreferences } from '../safety/safetyStore';
+import { safetyPreferences, startSafetyPreferences } from '../safety/safetyStore';
 import { reportAndSpare } from './reportAndSpare';
 import { openReport, type SafetySubject } from './safetyMenu';
 import { safetyOptions } from './safetyOptions';
@@ -27,7 +28,7 @@ function titlesFor(subject: SafetySubject): string[] {
 }
 
 function press(subject: SafetySubject, title: string): void {
-  safetyOptions(subject, getSafetyPreferences())
+  safetyOptions(subject, safetyPreferences.get())
     .find((option) => option.title === title)
     ?.onPress?.();
 }
@@ -70,18 +71,18 @@ test('without an account everything but the way to YouTube asks to sign in', () 
 test('a failed block is told and taken back', async () => {
   startSafetyPreferences();
   await enter('me');
-  await vi.waitFor(() => expect(getSafetyPreferences()).toMatchObject({ uid: 'me', ready: true }));
+  await eventually(() => expect(safetyPreferences.get()).toMatchObject({ uid: 'me', ready: true }));
   backend.project.faults.order('functions/safetyAction', { status: 'UNAVAILABLE' });
   press({ target: POST, ownerId: 'ana' }, 'Bloquear usuario');
-  expect(getSafetyPreferences().blockedUsers).toEqual([]);
+  expect(safetyPreferences.get().blockedUsers).toEqual([]);
 
   const [, , buttons] = vi.mocked(showAlert).mock.lastCall ?? [];
   buttons?.find(({ style }) => style === 'destructive')?.onPress?.();
-  expect(getSafetyPreferences().blockedUsers).toEqual(['ana']);
-  await vi.waitFor(() =>
+  expect(safetyPreferences.get().blockedUsers).toEqual(['ana']);
+  await eventually(() =>
     expect(showAlert).toHaveBeenLastCalledWith('No se pudo completar', 'Comprueba tu conexión e inténtalo de nuevo.'),
   );
-  expect(getSafetyPreferences().blockedUsers).toEqual([]);
+  expect(safetyPreferences.get().blockedUsers).toEqual([]);
 });
 
 test('a report comes first, then the block that was ticked', async () => {

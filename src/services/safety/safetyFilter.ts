@@ -1,13 +1,13 @@
 import type { ContentItem } from '../contentItem';
 import { isYouTubeContent } from '../contentKinds';
-import { uidOf } from '../userRecord';
+import { firstUid } from '../userRecord';
 import type { SafetyState } from './safetyState';
-import { getSafetyPreferences } from './safetyStore';
+import { safetyPreferences } from './safetyStore';
 
 /** Whether the person has neither hidden this item nor blocked who made it. */
 export function canSeeContent(
   item: ContentItem | null | undefined,
-  state: SafetyState = getSafetyPreferences(),
+  state: SafetyState = safetyPreferences.get(),
 ): boolean {
   if (!item || !state.ready) return false;
   if (isYouTubeContent(item)) {
@@ -20,7 +20,7 @@ export function canSeeContent(
 
 export function filterSafetyContent<T extends ContentItem>(
   items: readonly T[],
-  state: SafetyState = getSafetyPreferences(),
+  state: SafetyState = safetyPreferences.get(),
 ): T[] {
   return items.filter((item) => canSeeContent(item, state));
 }
@@ -37,6 +37,5 @@ function recordOf(item: ContentItem): ContentItem {
 /** Whose content this is, empty when it doesn't say. */
 export function contentOwnerId(item: ContentItem): string {
   const { userRef, userId, userUid, ownerId, authorId, senderId, user } = recordOf(item);
-  const names = [userRef, userId, userUid, ownerId, authorId, senderId, user];
-  return names.map(uidOf).find((uid) => uid !== '') ?? '';
+  return firstUid(userRef, userId, userUid, ownerId, authorId, senderId, user);
 }

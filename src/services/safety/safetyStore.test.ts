@@ -1,9 +1,10 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
+import { eventually } from '../../../backend/testing/eventually';
 import { blockVeskUser, hideVeskVideo, hideYouTubeChannel, hideYouTubeVideo } from './safetyEdits';
 import { canSeeContent, filterSafetyContent } from './safetyFilter';
 import type { SafetyState } from './safetyState';
-import { getSafetyPreferences, startSafetyPreferences, subscribeSafetyPreferences } from './safetyStore';
+import { safetyPreferences, startSafetyPreferences } from './safetyStore';
 
 const device = vi.hoisted(() => new Map<string, string>());
 vi.mock('@/platform/keyValueStore', () => ({
@@ -18,7 +19,7 @@ const PREFERENCES = 'safetyPreferences/main';
 let seen: SafetyState[] = [];
 
 function blocked(): readonly string[] {
-  return getSafetyPreferences().blockedUsers;
+  return safetyPreferences.get().blockedUsers;
 }
 
 function sent(): unknown[] {
@@ -27,15 +28,16 @@ function sent(): unknown[] {
 
 /** Signs in and waits until the lists of the backend have arrived: the last entry marks them. */
 async function enterWithLists(uid: string, blockedUsers: string[] = []): Promise<void> {
+  device.clear();
   put({ [`users/${uid}/${PREFERENCES}`]: { blockedUsers: [...blockedUsers, 'arrived'] } });
   await auth.signOut();
   await enter(uid);
-  await vi.waitFor(() => expect(blocked()).toContain('arrived'), 5000);
+  await eventually(() => expect(blocked()).toContain('arrived'));
 }
 
 beforeAll(() => {
   startSafetyPreferences();
-  subscribeSafetyPreferences(() => seen.push(getSafetyPreferences()));
+  safetyPreferences.subscribe(() => seen.push(safetyPreferences.get()));
 });
 
 beforeEach(() => {
@@ -60,15 +62,15 @@ describe('the lists', () => {
     });
     seen = [];
     await enter('ana');
-    await vi.waitFor(() => expect(getSafetyPreferences().hiddenVeskVideos).toEqual(['v1']));
-    await vi.waitFor(() => expect(blocked()).toHaveLength(500));
+    await eventually(() => expect(safetyPreferences.get().hiddenVeskVideos).toEqual(['v1']));
+    await eventually(() => expect(blocked()).toHaveLength(500));
     expect(blocked().slice(0, 3)).toEqual(['id-1', 'id-0', 'id-2']);
 
     const [loading, remembered] = seen;
     expect(loading).toMatchObject({ uid: 'ana', ready: false, blockedUsers: [] });
     expect(filterSafetyContent([{ id: 'v1' }], loading)).toEqual([]);
     expect(remembered).toMatchObject({ ready: true, blockedUsers: ['bo'], hiddenVeskVideos: [] });
-    expect(JSON.parse(device.get('korvex.safety.v1.ana') ?? '')).toEqual(getSafetyPreferences());
+    expect(JSON.parse(device.get('korvex.safety.v1.ana') ?? '')).toEqual(safetyPreferences.get());
   });
 
   test.each([
@@ -80,7 +82,7 @@ describe('the lists', () => {
     else device.delete('korvex.safety.v1.cleo');
     seen = [];
     await enter('cleo');
-    await vi.waitFor(() => expect(seen[1]).toMatchObject({ uid: 'cleo', ready: true, blockedUsers: [] }));
+    await eventually(() => expect(seen[1]).toMatchObject({ uid: 'cleo', ready: true, blockedUsers: [] }));
   });
 });
 
@@ -131,7 +133,7 @@ describe('a change', () => {
     const edits = [blockVeskUser('cleo'), blockVeskUser('cleo', false)];
     const outcomes = Promise.allSettled(edits);
     await enter('bo');
-    await vi.waitFor(() => expect(getSafetyPreferences().uid).toBe('bo'));
+    await eventually(() => expect(safetyPreferences.get().uid).toBe('bo'));
     for (const { status, reason } of (await outcomes) as PromiseRejectedResult[]) {
       expect([status, reason.message]).toEqual(['rejected', 'session-changed']);
     }
@@ -143,7 +145,7 @@ describe('a change', () => {
     await enterWithLists('ana');
     await Promise.all([hideYouTubeVideo('youtube:abc'), hideYouTubeChannel('UC1')]);
     const lists = { hiddenYouTubeVideos: ['abc'], hiddenYouTubeChannels: ['UC1'] };
-    expect(getSafetyPreferences()).toMatchObject(lists);
+    expect(safetyPreferences.get()).toMatchObject(lists);
     expect(stored(`users/ana/${PREFERENCES}`)).toMatchObject(lists);
   });
 
@@ -158,7 +160,7 @@ describe('a change', () => {
     const refused = hideVeskVideo('v2');
     expect(canSeeContent({ id: 'v2' })).toBe(false);
     await expect(refused).rejects.toMatchObject({ code: 'permission-denied' });
-    await vi.waitFor(() => expect(canSeeContent({ id: 'v2' })).toBe(true));
+    await eventually(() => expect(canSeeContent({ id: 'v2' })).toBe(true));
   });
 
   test('needs somebody who is signed in', async () => {

@@ -1,6 +1,7 @@
 import { onAuthStateChanged } from 'firebase/auth';
 import { type DocumentData, doc, onSnapshot } from 'firebase/firestore';
 import { auth, db } from '@/shell/backend/firebase';
+import { Store } from '@/state/Store';
 import { requireSameUser } from '../session';
 import { readRememberedSafety, rememberSafety } from './safetyMemory';
 import { type Membership, NO_LISTS, readList, type SafetyState, withMembership } from './safetyState';
@@ -10,23 +11,13 @@ interface PendingEdit extends Membership {
   done: Promise<void>;
 }
 
-let state: SafetyState = { uid: null, ready: true, ...NO_LISTS };
+export const safetyPreferences = new Store<SafetyState>({ uid: null, ready: true, ...NO_LISTS });
 /** The lists as they are stored. What is pending lies over them until its request has ended. */
 let storedLists = NO_LISTS;
 const pending = new Map<string, PendingEdit>();
-const listeners = new Set<() => void>();
 
 let isStarted = false;
 let stopFollowing = () => {};
-
-export function getSafetyPreferences(): SafetyState {
-  return state;
-}
-
-export function subscribeSafetyPreferences(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
 
 /** Follows the lists of whoever is signed in, for as long as the app runs. */
 export function startSafetyPreferences(): void {
@@ -43,14 +34,13 @@ export function startSafetyPreferences(): void {
 }
 
 function publish(changes: Partial<Pick<SafetyState, 'uid' | 'ready'>> = {}): void {
-  const lists = [...pending.values()].reduce(withMembership, storedLists);
-  state = { ...state, ...changes, ...lists };
-  for (const listener of listeners) listener();
+  safetyPreferences.update({ ...changes, ...[...pending.values()].reduce(withMembership, storedLists) });
 }
 
 /** Publishes, and keeps a copy on the device for the next start. Lists that are only half known would spoil it. */
 function update(changes: { ready?: boolean } = {}): void {
   publish(changes);
+  const state = safetyPreferences.get();
   if (state.ready) rememberSafety(state);
 }
 
@@ -104,7 +94,7 @@ function followRecord(path: string, take: (record: DocumentData) => void): () =>
  * not sent again; its opposite waits until it has ended.
  */
 export async function editSafetyList(change: Membership, send: () => Promise<unknown>): Promise<void> {
-  const { uid } = state;
+  const { uid } = safetyPreferences.get();
   if (!uid || auth.currentUser?.uid !== uid) throw new Error('report-login-required');
   const key = `${change.list} ${change.id}`;
   const earlier = pending.get(key);
@@ -125,7 +115,7 @@ export async function editSafetyList(change: Membership, send: () => Promise<unk
   update();
   try {
     await sent;
-    if (state.uid === uid) storedLists = withMembership(storedLists, change);
+    if (safetyPreferences.get().uid === uid) storedLists = withMembership(storedLists, change);
   } finally {
     // After a change of user the entry under this key is gone, or somebody else's.
     if (pending.get(key) === edit) {

@@ -1,8 +1,7 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useStore } from '@/state/Store';
 import type { SafetyState } from './safetyState';
-import { getSafetyPreferences, startSafetyPreferences, subscribeSafetyPreferences } from './safetyStore';
+import { safetyPreferences } from './safetyStore';
 
 export function useSafetyPreferences(): SafetyState {
-  useEffect(startSafetyPreferences, []);
-  return useSyncExternalStore(subscribeSafetyPreferences, getSafetyPreferences, getSafetyPreferences);
+  return useStore(safetyPreferences);
 }

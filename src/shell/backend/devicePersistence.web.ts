@@ -1,1 +1,4 @@
-export { browserLocalPersistence as devicePersistence } from 'firebase/auth';
+import { browserLocalPersistence } from 'firebase/auth';
+import type * as Native from './devicePersistence';
+
+export const devicePersistence: typeof Native.devicePersistence = browserLocalPersistence;

@@ -1,12 +1,12 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { StyleSheet, Text, type TextProps } from 'react-native';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 /** The product's name in its two colours. */
-export function Wordmark({ style }: { style?: StyleProp<TextStyle> }) {
+export function Wordmark({ style, role }: Pick<TextProps, 'style' | 'role'>) {
   const { theme, isDark } = useTheme();
   return (
-    <Text style={[styles.name, { color: theme.text }, style]}>
+    <Text role={role} numberOfLines={1} style={[styles.name, { color: theme.text }, style]}>
       Kor<Text style={{ color: primaryText(isDark) }}>vex</Text>
     </Text>
   );

@@ -4,9 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { Icon } from '@/shell/icons/Icon';
 import { useTheme } from '@/shell/theme/useTheme';
-import { Tap } from './Tap';
+import { IconButton } from './IconButton';
 import { useGoBack } from './useGoBack';
 
 interface ScreenHeaderProps {
@@ -31,14 +30,7 @@ export function ScreenHeader({ title, subtitle, fallback = '/(tabs)', onBack, bu
     <View
       style={[styles.header, { paddingTop: top + 6, backgroundColor: theme.background, borderColor: theme.border }]}
     >
-      <Tap
-        label={uiText('Volver')}
-        onPress={onBack ?? goBack}
-        disabled={busy}
-        style={[styles.back, { backgroundColor: theme.field }, busy && styles.off]}
-      >
-        <Icon name="chevron-back" size={22} color={theme.text} />
-      </Tap>
+      <IconButton icon="chevron-back" label="Volver" onPress={onBack ?? goBack} disabled={busy} filled />
       <View style={styles.titles}>
         <Text role="heading" numberOfLines={1} style={[styles.title, { color: theme.text }]}>
           {uiText(title)}
@@ -63,8 +55,6 @@ const styles = StyleSheet.create({
     paddingBottom: 8,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  back: { width: 40, height: 40, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
-  off: { opacity: 0.45 },
   titles: { flex: 1 },
   title: { fontSize: 18, lineHeight: 24, fontWeight: '700' },
   subtitle: { fontSize: 12, lineHeight: 16 },

@@ -1,27 +1,21 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
+import { useLatest } from '@/state/useLatest';
 
-/** Runs an action, and no second one before the promise that it gave has settled. */
-export function useWorking(action: (() => unknown) | undefined): { working: boolean; run: () => void } {
+/** Runs an action, and not once more before the promise that it gave has settled. */
+export function useWorking<Args extends unknown[]>(action: ((...args: Args) => unknown) | undefined) {
   const [working, setWorking] = useState(false);
   const busy = useRef(false);
-  const latest = useRef(action);
-  useEffect(() => {
-    latest.current = action;
-  });
+  const latest = useLatest(action);
 
-  const run = useCallback(() => {
+  const run = useCallback((...args: Args): void => {
     if (busy.current) return;
-    const result = latest.current?.();
+    const result = latest.current?.(...args);
     if (!(result instanceof Promise)) return;
     busy.current = true;
     setWorking(true);
-    const settle = () => {
+    void result.finally(() => {
       busy.current = false;
       setWorking(false);
-    };
-    result.then(settle, (error: unknown) => {
-      settle();
-      throw error;
     });
   }, []);
 

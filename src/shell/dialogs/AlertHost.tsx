@@ -1,4 +1,6 @@
+import type { ReactNode } from 'react';
+
 /** The system shows alerts by itself. */
-export function AlertHost() {
+export function AlertHost(): ReactNode {
   return null;
 }

@@ -1,6 +1,7 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect } from 'react';
 import type { HostInstance } from 'react-native';
 import { onHardwareBack } from '@/platform/hardwareBack';
+import { useLatest } from '@/state/useLatest';
 
 /** Gives an open dialog the back button. The system itself keeps screen readers inside a modal view. */
 export function useDialogFocus(
@@ -9,10 +10,7 @@ export function useDialogFocus(
   /** What has the focus first; else the dialog itself. */
   _first?: RefObject<HostInstance | null>,
 ): void {
-  const latest = useRef(onEscape);
-  useEffect(() => {
-    latest.current = onEscape;
-  });
+  const latest = useLatest(onEscape);
   useEffect(
     () =>
       onHardwareBack(() => {

@@ -1,13 +1,11 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
+import { useLatest } from '@/state/useLatest';
 import { enterDialog } from './dialogFocus';
 import type * as Native from './useDialogFocus';
 
 /** Moves the focus into an open dialog, keeps it there, and gives it back when the dialog goes. */
 export const useDialogFocus: typeof Native.useDialogFocus = (dialog, onEscape, first) => {
-  const latest = useRef(onEscape);
-  useEffect(() => {
-    latest.current = onEscape;
-  });
+  const latest = useLatest(onEscape);
   useEffect(() => {
     const element: unknown = dialog.current;
     const start: unknown = first?.current ?? element;

@@ -2,6 +2,7 @@ import { useContext, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { useTheme } from '@/shell/theme/useTheme';
+import { useLatest } from '@/state/useLatest';
 import { RefreshOffsetContext } from './refreshOffset';
 import { followTouchPull } from './touchPull';
 import type * as Native from './VeskRefreshControl';
@@ -19,10 +20,7 @@ export const VeskRefreshControl: typeof Native.VeskRefreshControl = (props) => {
   const top = useContext(RefreshOffsetContext);
   const content = useRef<HTMLDivElement>(null);
   const badge = useRef<HTMLDivElement>(null);
-  const latest = useRef({ refreshing, onRefresh });
-  useEffect(() => {
-    latest.current = { refreshing, onRefresh };
-  });
+  const latest = useLatest({ refreshing, onRefresh });
 
   useEffect(() => {
     const scroller = content.current?.firstElementChild;

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useLayoutEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { Animated } from 'react-native';
 import { NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { useLatest } from '@/state/useLatest';
 
 const FADE_MS = 180;
 
@@ -19,10 +20,7 @@ export function useToastCycle({ visible, message, type, duration, persistent, on
   const offset = useRef(new Animated.Value(20)).current;
   // Late timers and animation ends compare the turn that they belong to.
   const turn = useRef(0);
-  const latestOnHide = useRef(onHide);
-  useLayoutEffect(() => {
-    latestOnHide.current = onHide;
-  });
+  const latestOnHide = useLatest(onHide);
 
   const hide = useCallback(() => {
     turn.current += 1;

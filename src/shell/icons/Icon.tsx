@@ -1,6 +1,7 @@
-import { memo, useSyncExternalStore } from 'react';
+import { memo, useEffect } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
-import { ICON_FAMILY, type IconName, iconFontReady, iconGlyph, subscribeIconFont } from './iconFont';
+import { useStore } from '@/state/Store';
+import { ICON_FAMILY, type IconName, iconFontReady, iconGlyph, loadIconFont } from './iconFont';
 
 interface IconProps {
   name: IconName;
@@ -11,7 +12,8 @@ interface IconProps {
 
 /** A glyph of the icon font. It keeps its room while the font loads, and screen readers pass it by. */
 export const Icon = memo(function Icon({ name, size = 24, color, style }: IconProps) {
-  const ready = useSyncExternalStore(subscribeIconFont, iconFontReady, iconFontReady);
+  const ready = useStore(iconFontReady);
+  useEffect(loadIconFont, []);
   const box = { fontFamily: ICON_FAMILY, fontSize: size, lineHeight: size, width: size, height: size, color };
   return (
     <Text aria-hidden importantForAccessibility="no" allowFontScaling={false} selectable={false} style={[box, style]}>

@@ -1,37 +1,25 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { isLoaded, loadAsync } from 'expo-font';
+import { Store } from '@/state/Store';
 
 export type IconName = keyof typeof Ionicons.glyphMap;
 
 export const ICON_FAMILY = Ionicons.getFontFamily();
 
-let ready = isLoaded(ICON_FAMILY);
-let loading: Promise<void> | undefined;
-const listeners = new Set<() => void>();
+export const iconFontReady = new Store(isLoaded(ICON_FAMILY));
 
-/** Loads the font once. Icons ask for it themselves; the root layout asks early. */
-export function loadIconFont(): Promise<void> {
-  loading ??= loadAsync(Ionicons.font).then(
+let isLoading = false;
+
+/** Loads the font once. Every icon asks for it; after a failure the next one that appears tries again. */
+export function loadIconFont(): void {
+  if (isLoading || iconFontReady.get()) return;
+  isLoading = true;
+  loadAsync(Ionicons.font).then(
+    () => iconFontReady.set(true),
     () => {
-      ready = true;
-      for (const listener of listeners) listener();
-    },
-    () => {
-      // The next icon that appears tries again.
-      loading = undefined;
+      isLoading = false;
     },
   );
-  return loading;
-}
-
-export function iconFontReady(): boolean {
-  return ready;
-}
-
-export function subscribeIconFont(listener: () => void): () => void {
-  if (!ready) loadIconFont();
-  listeners.add(listener);
-  return () => listeners.delete(listener);
 }
 
 export function iconGlyph(name: IconName): string {

@@ -16,7 +16,7 @@ export interface Option {
   color?: string;
   /** For what is switched on already. */
   selected?: boolean;
-  /** An option that can't be taken here has none, and isn't shown. */
+  /** Missing where the option can't be taken: then it isn't shown. */
   onPress?: () => unknown;
 }
 
@@ -27,8 +27,8 @@ export function OptionItem({
   color,
   selected = false,
   onPress,
-  showDivider = true,
-}: Option & { showDivider?: boolean }) {
+  showDivider,
+}: Option & { showDivider: boolean }) {
   useUiLanguage();
   const { theme, isDark } = useTheme();
   const tint = color ? dangerTint(isDark) : selected ? primaryTint(isDark) : theme.field;
@@ -37,7 +37,6 @@ export function OptionItem({
     <>
       <Tap
         label={uiText(title)}
-        disabled={!onPress}
         onPress={onPress}
         style={[styles.line, { backgroundColor: theme.background }]}
         pressedStyle={{ backgroundColor: theme.field }}

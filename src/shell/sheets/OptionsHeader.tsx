@@ -1,8 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { Tap } from '@/shell/controls/Tap';
-import { Icon } from '@/shell/icons/Icon';
+import { IconButton } from '@/shell/controls/IconButton';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface OptionsHeaderProps {
@@ -29,16 +28,7 @@ export function OptionsHeader({
         </Text>
         {subtitle && <Text style={[styles.subtitle, { color: theme.secondaryText }]}>{uiText(subtitle)}</Text>}
       </View>
-      {onClose && (
-        <Tap
-          label={uiText('Cerrar')}
-          disabled={closeDisabled}
-          onPress={onClose}
-          style={[styles.close, { backgroundColor: theme.background, borderColor: theme.border }]}
-        >
-          <Icon name="close" size={20} color={theme.text} />
-        </Tap>
-      )}
+      {onClose && <IconButton icon="close" label="Cerrar" onPress={onClose} disabled={closeDisabled} filled />}
     </View>
   );
 }
@@ -49,5 +39,4 @@ const styles = StyleSheet.create({
   product: { fontSize: 11, fontWeight: '700' },
   title: { fontSize: 21, lineHeight: 27, fontWeight: '700' },
   subtitle: { marginTop: 2, fontSize: 13, lineHeight: 18 },
-  close: { width: 40, height: 40, borderWidth: 1, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,17 +1,28 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/shell/theme/useTheme';
 import { type Option, OptionItem } from './OptionItem';
+import type { SheetControl } from './useSheet';
+
+interface OptionsSectionProps {
+  items: readonly Option[];
+  /** Closes before a chosen option runs. */
+  sheet: SheetControl;
+}
 
 /** A bordered group of options. Without a single one that can be taken it draws nothing. */
-export function OptionsSection({ items }: { items: readonly Option[] }) {
+export function OptionsSection({ items, sheet }: OptionsSectionProps) {
   const { theme } = useTheme();
-  const usable = items.filter(({ onPress }) => typeof onPress === 'function');
+  const usable = items.flatMap(({ onPress, ...item }) => (onPress ? [{ ...item, onPress }] : []));
   if (usable.length === 0) return null;
   return (
     <View style={[styles.section, { backgroundColor: theme.background, borderColor: theme.border }]}>
-      {usable.map((item, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: two options may have the same title
-        <OptionItem key={`${item.title}-${index}`} {...item} showDivider={index < usable.length - 1} />
+      {usable.map(({ onPress, ...item }, index) => (
+        <OptionItem
+          key={`${item.icon} ${item.title}`}
+          {...item}
+          onPress={() => sheet.choose(onPress)}
+          showDivider={index < usable.length - 1}
+        />
       ))}
     </View>
   );

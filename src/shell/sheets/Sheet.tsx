@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useId, useLayoutEffect, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useId, useLayoutEffect } from 'react';
+import { useStore } from '@/state/Store';
 import { putSheetLayer, removeSheetLayer } from './sheetLayers';
 import { loadSheetPanel, type SheetState } from './useSheet';
 
@@ -24,8 +25,7 @@ const FETCH_AFTER = 1000;
 /** A sheet that comes from below. Several may lie on each other. */
 export function Sheet(props: SheetProps) {
   const id = useId();
-  const { subscribe, openPanel } = props.sheet;
-  const Panel = useSyncExternalStore(subscribe, openPanel, openPanel);
+  const Panel = useStore(props.sheet.panel);
   useLayoutEffect(() => {
     if (Panel) putSheetLayer(id, <Panel {...props} />);
     else removeSheetLayer(id);

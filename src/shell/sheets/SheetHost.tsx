@@ -1,5 +1,6 @@
-import { Fragment, useId, useLayoutEffect, useSyncExternalStore } from 'react';
-import { addSheetHost, sheetLayers, subscribeSheetLayers } from './sheetLayers';
+import { Fragment, useId, useLayoutEffect } from 'react';
+import { useStore } from '@/state/Store';
+import { addSheetHost, sheetLayers } from './sheetLayers';
 
 /**
  * Draws the open sheets of a window. It stands beside the content of the window, not around it, and inside the
@@ -8,6 +9,5 @@ import { addSheetHost, sheetLayers, subscribeSheetLayers } from './sheetLayers';
 export function SheetHost() {
   const host = useId();
   useLayoutEffect(() => addSheetHost(host), [host]);
-  const layers = useSyncExternalStore(subscribeSheetLayers, sheetLayers, sheetLayers);
-  return layers.map((layer) => layer.host === host && <Fragment key={layer.id}>{layer.node}</Fragment>);
+  return useStore(sheetLayers).map((layer) => layer.host === host && <Fragment key={layer.id}>{layer.node}</Fragment>);
 }

@@ -1,10 +1,11 @@
 import { BottomSheetModal, BottomSheetModalProvider } from '@gorhom/bottom-sheet';
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { type HostInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Easing } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDialogFocus } from '@/shell/dialogs/useDialogFocus';
 import { useTheme } from '@/shell/theme/useTheme';
+import { useLatest } from '@/state/useLatest';
 import type { SheetProps } from './Sheet';
 import { SheetWindowOverlay } from './SheetWindowOverlay';
 import { SheetBackdrop, SheetContent, SheetFooter, SheetHandle, SheetParts } from './sheetParts';
@@ -23,10 +24,7 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose,
   const moving = useRef({ started: false, closeAtStart: false });
   useDialogFocus(dialog, () => sheet.close());
 
-  const latestOnClose = useRef(onClose);
-  useEffect(() => {
-    latestOnClose.current = onClose;
-  });
+  const latestOnClose = useLatest(onClose);
   useLayoutEffect(() => {
     const { current } = modal;
     current?.present();

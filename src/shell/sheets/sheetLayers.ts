@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Store } from '@/state/Store';
 
 interface SheetLayer {
   id: string;
@@ -7,24 +8,9 @@ interface SheetLayer {
 }
 
 /** Open sheets, the lowest first. */
-let layers: readonly SheetLayer[] = [];
+export const sheetLayers = new Store<readonly SheetLayer[]>([]);
 /** Where sheets are drawn: the app's window, then full-screen windows above it. */
 let hosts: readonly string[] = [];
-const listeners = new Set<() => void>();
-
-function setLayers(next: readonly SheetLayer[]) {
-  layers = next;
-  for (const listener of listeners) listener();
-}
-
-export function subscribeSheetLayers(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-export function sheetLayers(): readonly SheetLayer[] {
-  return layers;
-}
 
 export function addSheetHost(host: string): () => void {
   hosts = [...hosts, host];
@@ -35,14 +21,16 @@ export function addSheetHost(host: string): () => void {
 
 /** Draws a sheet, or draws it anew. It stays in the window that lay on top when it opened. */
 export function putSheetLayer(id: string, node: ReactNode): void {
+  const layers = sheetLayers.get();
   const host = hosts.at(-1);
   if (layers.some((layer) => layer.id === id)) {
-    setLayers(layers.map((layer) => (layer.id === id ? { ...layer, node } : layer)));
+    sheetLayers.set(layers.map((layer) => (layer.id === id ? { ...layer, node } : layer)));
   } else if (host !== undefined) {
-    setLayers([...layers, { id, host, node }]);
+    sheetLayers.set([...layers, { id, host, node }]);
   }
 }
 
 export function removeSheetLayer(id: string): void {
-  if (layers.some((layer) => layer.id === id)) setLayers(layers.filter((layer) => layer.id !== id));
+  const layers = sheetLayers.get();
+  if (layers.some((layer) => layer.id === id)) sheetLayers.set(layers.filter((layer) => layer.id !== id));
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { showAlert } from '@/platform/alert';
+import { Store } from '@/state/Store';
 import type { SheetPanel } from './SheetPanel';
 
 type Panel = typeof SheetPanel;
@@ -15,15 +16,16 @@ export interface SheetControl {
   present: () => void;
   /** Closes the sheet. What follows starts after it has gone; at once when it wasn't open. */
   close: (then?: () => void) => void;
+  /** Closes the sheet, then runs what was chosen in it. What is pressed while it leaves isn't meant. */
+  choose: (action: () => unknown) => void;
   /** Moves the open sheet to one of its snap points. */
   snapTo: (index: number) => void;
 }
 
 /** The side of a control that the sheet itself works with. */
 export interface SheetState extends SheetControl {
-  subscribe: (listener: () => void) => () => void;
   /** What draws the sheet, while it is open. */
-  openPanel: () => Panel | null;
+  panel: Store<Panel | null>;
   attach: (moves: SheetMoves) => void;
   /** The sheet has gone, whoever closed it. */
   finish: () => void;
@@ -47,23 +49,19 @@ export function useSheet(): SheetState {
 function createSheet(): SheetState {
   let wanted = false;
   let closing = false;
-  let panel: Panel | null = null;
   let moves: SheetMoves | null = null;
   let after: (() => void)[] = [];
-  const listeners = new Set<() => void>();
-  const draw = (next: Panel | null) => {
-    panel = next;
-    for (const listener of listeners) listener();
-  };
+  const panel = new Store<Panel | null>(null);
 
   const state: SheetState = {
+    panel,
     present() {
       if (closing) after.push(state.present);
       if (wanted) return;
       wanted = true;
-      if (loaded) return draw(loaded);
+      if (loaded) return panel.set(loaded);
       loadSheetPanel().then(
-        (arrived) => wanted && draw(arrived),
+        (arrived) => wanted && panel.set(arrived),
         () => {
           state.finish();
           showMissingSheet();
@@ -76,12 +74,10 @@ function createSheet(): SheetState {
       if (moves) moves.close();
       else state.finish();
     },
-    snapTo: (index) => moves?.snapTo(index),
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
+    choose(action) {
+      if (!closing) state.close(() => void action());
     },
-    openPanel: () => panel,
+    snapTo: (index) => moves?.snapTo(index),
     attach(next) {
       moves = next;
     },
@@ -91,7 +87,7 @@ function createSheet(): SheetState {
       moves = null;
       const follow = after;
       after = [];
-      draw(null);
+      panel.set(null);
       // By then the sheet is off the page, and the focus is back where it came from.
       for (const then of follow) setTimeout(then, 0);
     },

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, Easing, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Path } from 'react-native-svg';
@@ -6,6 +6,7 @@ import { NATIVE_DRIVER } from '@/platform/nativeDriver';
 import { readReduceMotion } from '@/platform/reduceMotion';
 import { BRAND_CHEVRON_PATH } from '@/shell/brand/brandData';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
+import { useLatest } from '@/state/useLatest';
 
 const LONGEST = 900;
 const HEIGHT_PER_WIDTH = 510 / 674;
@@ -51,8 +52,7 @@ export function BrandSplash({ onLayout, onAnimationComplete }: Props) {
 /** The chevron's height, from 1 down to a line and up again. Tells once when it has come to rest. */
 function useBlink(onEnd: () => void): Animated.Value {
   const [scale] = useState(() => new Animated.Value(1));
-  const latestOnEnd = useRef(onEnd);
-  latestOnEnd.current = onEnd;
+  const latestOnEnd = useLatest(onEnd);
 
   useEffect(() => {
     let ended = false;

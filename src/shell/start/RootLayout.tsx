@@ -1,5 +1,5 @@
 import { Stack, useRootNavigationState, useRouter, useSegments } from 'expo-router';
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { startInvitations } from '@/accounts/invitations/startInvitations';
 import { shouldPresentNotification } from '@/activity/openChat';
@@ -19,9 +19,10 @@ import { VeskToast } from '@/shell/feedback/VeskToast';
 import { getAppOrientationLock } from '@/shell/layout/appOrientation';
 import { SheetHost } from '@/shell/sheets/SheetHost';
 import { ThemeProvider } from '@/shell/theme/ThemeProvider';
+import { useStore } from '@/state/Store';
 import { BootOverlay } from './BootOverlay';
 import { gateTarget, isAlwaysOpen, isFullySetUp, isOnboarded, routeSettled } from './gate';
-import { type RootSession, rootSession, startRootSession, subscribeRootSession } from './rootSession';
+import { type RootSession, rootSession, startRootSession } from './rootSession';
 import { ThemedRoot } from './ThemedRoot';
 import { ThemedStack } from './ThemedStack';
 import { useBoot } from './useBoot';
@@ -40,7 +41,7 @@ const TRANSPARENT_MODAL = {
 } as const;
 
 export function RootLayout() {
-  const session = useSyncExternalStore(subscribeRootSession, rootSession, rootSession);
+  const session = useStore(rootSession);
   useEffect(startRootSession, []);
   useEffect(startInvitations, []);
   useEffect(startSafetyPreferences, []);

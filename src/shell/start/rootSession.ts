@@ -4,6 +4,7 @@ import { appActivity, onAppActivity } from '@/platform/appLifecycle';
 import { errorCode } from '@/platform/errorCode';
 import { LEGAL_VERSION } from '@/records/legal';
 import { auth } from '@/shell/backend/firebase';
+import { Store } from '@/state/Store';
 
 /** What the start knows of the person; the gate, the overlay, presence and the players read it. */
 export interface RootSession {
@@ -31,8 +32,13 @@ const NO_PROFILE = {
   legalAccepted: false,
 };
 
-let session: RootSession = { authResolved: false, uid: null, verified: false, profileChecked: false, ...NO_PROFILE };
-const listeners = new Set<() => void>();
+export const rootSession = new Store<RootSession>({
+  authResolved: false,
+  uid: null,
+  verified: false,
+  profileChecked: false,
+  ...NO_PROFILE,
+});
 
 let lastUid: string | null = null;
 let profileLoadedFor: string | null = null;
@@ -40,20 +46,6 @@ let stopProfileCheck: () => void = () => undefined;
 /** Each authentication answer outdates the one before it, each return to the foreground the one before that. */
 let answers = 0;
 let returns = 0;
-
-export function rootSession(): RootSession {
-  return session;
-}
-
-export function subscribeRootSession(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-function update(changes: Partial<RootSession>): void {
-  session = { ...session, ...changes };
-  for (const listener of listeners) listener();
-}
 
 /** Follows the account and its profile for as long as the app runs. */
 export function startRootSession(): () => void {
@@ -84,7 +76,7 @@ async function takeAnswer(user: User | null): Promise<void> {
     lastUid = user.uid;
     profileLoadedFor = null;
     stopProfileCheck();
-    update({ ...NO_PROFILE, authResolved: false, profileChecked: false });
+    rootSession.update({ ...NO_PROFILE, authResolved: false, profileChecked: false });
   }
   if (!user.emailVerified) {
     await withProfileDeadline(user.reload(), RELOAD_TIMEOUT).catch((error: unknown) => {
@@ -116,7 +108,7 @@ function signedOut(): void {
   lastUid = null;
   profileLoadedFor = null;
   stopProfileCheck();
-  update({ ...NO_PROFILE, uid: null, verified: false, profileChecked: true, authResolved: true });
+  rootSession.update({ ...NO_PROFILE, uid: null, verified: false, profileChecked: true, authResolved: true });
 }
 
 function settle({ uid, emailVerified }: User): void {
@@ -127,14 +119,14 @@ function settle({ uid, emailVerified }: User): void {
   }
   profileLoadedFor = null;
   stopProfileCheck();
-  update({ ...NO_PROFILE, uid, verified: false, profileChecked: true, authResolved: true });
+  rootSession.update({ ...NO_PROFILE, uid, verified: false, profileChecked: true, authResolved: true });
 }
 
 /** A check after the first one keeps the previous answer in force until the new one comes. */
 function checkProfile(uid: string): void {
   stopProfileCheck();
   const isFirst = profileLoadedFor !== uid;
-  update({
+  rootSession.update({
     uid,
     verified: true,
     authResolved: true,
@@ -145,7 +137,7 @@ function checkProfile(uid: string): void {
     uid,
     (progress) => {
       profileLoadedFor = uid;
-      update({
+      rootSession.update({
         profileExists: progress.exists,
         profileComplete: progress.complete,
         interestsDone: progress.interests,
@@ -155,7 +147,7 @@ function checkProfile(uid: string): void {
       });
     },
     () => {
-      if (profileLoadedFor !== uid) update({ profileCheckFailed: true });
+      if (profileLoadedFor !== uid) rootSession.update({ profileCheckFailed: true });
     },
   );
 }
@@ -163,5 +155,5 @@ function checkProfile(uid: string): void {
 /** Asks for the profile once more: after a failed check, and when the network is back. */
 export function recheckProfile(): void {
   const user = auth.currentUser;
-  if (user?.emailVerified && user.uid === session.uid) checkProfile(user.uid);
+  if (user?.emailVerified && user.uid === rootSession.get().uid) checkProfile(user.uid);
 }

@@ -1,19 +1,14 @@
 import { usePathname } from 'expo-router';
-import { useEffect, useSyncExternalStore } from 'react';
-import {
-  consumeGroupInvite,
-  groupInviteSnapshot,
-  hydrateGroupInvite,
-  rememberGroupPath,
-  subscribeGroupInvite,
-} from '@/accounts/groupInvitation';
+import { useEffect } from 'react';
+import { consumeGroupInvite, groupInvitation, hydrateGroupInvite, rememberGroupPath } from '@/accounts/groupInvitation';
 import { groupIdFromPath } from '@/accounts/groupLinks';
+import { useStore } from '@/state/Store';
 import type { GroupInvitationView } from './gate';
 
 /** Keeps the group of a link until the person can open it. `enabled`: being on its page uses it up. */
 export function useGroupInvitation(enabled: boolean): GroupInvitationView {
   const path = usePathname();
-  const { ready, groupId } = useSyncExternalStore(subscribeGroupInvite, groupInviteSnapshot, groupInviteSnapshot);
+  const { ready, groupId } = useStore(groupInvitation);
 
   useEffect(() => {
     rememberGroupPath(path);

@@ -1,18 +1,16 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { AuthorAvatar } from '@/community/AuthorAvatar';
 import { videoTitleStyles } from '@/home/cardStyles';
-import { formatViews as formatCount } from '@/home/homeItem';
+import { ageText } from '@/i18n/ages';
+import { shortCount } from '@/i18n/numbers';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { firstFilled } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
-import { firstDisplayImage } from '@/services/media/displayImage';
-import { postAge } from '@/services/postAge';
 import { ContentSafetyMenu } from '@/services/safety-menu/ContentSafetyMenu';
+import type { Person } from '@/services/userRecord';
 import { Tap } from '@/shell/controls/Tap';
-import { Icon } from '@/shell/icons/Icon';
-import { primaryText } from '@/shell/theme/primaryText';
+import { Avatar } from '@/shell/people/Avatar';
+import { PersonName } from '@/shell/people/PersonName';
 import { useTheme } from '@/shell/theme/useTheme';
-import type { VideoAuthor } from '../video/requestVideo';
 import { CreatorBell } from './CreatorBell';
 import { FollowButton } from './FollowButton';
 import type { VideoCreator } from './useVideoCreator';
@@ -21,7 +19,7 @@ const NARROW = 360;
 
 interface VideoInfoProps {
   video: StoredRecord;
-  author: VideoAuthor;
+  author: Person;
   creator: VideoCreator;
 }
 
@@ -37,7 +35,7 @@ export function VideoInfo({ video, author, creator }: VideoInfoProps) {
         {firstFilled(video, ['text', 'title'])}
       </Text>
       <Text style={[styles.meta, { color: theme.secondaryText }]}>
-        {`${formatCount(video.views)} ${t('views')}  ·  ${postAge(video.createdAt)}`}
+        {`${shortCount(video.views)} ${t('views')}  ·  ${ageText(video.createdAt)}`}
       </Text>
       <View style={styles.card}>
         <Author author={author} creator={creator} size={isNarrow ? 32 : 40} />
@@ -58,10 +56,10 @@ export function VideoInfo({ video, author, creator }: VideoInfoProps) {
   );
 }
 
-function Author({ author, creator, size }: { author: VideoAuthor; creator: VideoCreator; size: number }) {
+function Author({ author, creator, size }: { author: Person; creator: VideoCreator; size: number }) {
   const t = useKeyedText();
-  const { theme, isDark } = useTheme();
-  const { handle, verified, followers } = author;
+  const { theme } = useTheme();
+  const { username, verified, followers } = author;
   const name = author.name || t('user');
   const detail = [styles.detail, { color: theme.secondaryText }];
   return (
@@ -72,22 +70,17 @@ function Author({ author, creator, size }: { author: VideoAuthor; creator: Video
       onPress={creator.openCreatorProfile}
       style={styles.author}
     >
-      <AuthorAvatar name={name} picture={firstDisplayImage(author.avatar)} size={size} />
+      <Avatar name={name} picture={author.picture} size={size} />
       <View style={styles.names}>
-        <View style={styles.nameLine}>
-          <Text numberOfLines={1} style={[styles.name, { color: theme.text }]}>
-            {name}
-          </Text>
-          {verified && <Icon name="checkmark-circle" size={15} color={primaryText(isDark)} />}
-        </View>
+        <PersonName name={name} verified={verified} />
         <View style={styles.details}>
-          {handle !== '' && (
+          {username !== '' && (
             <Text numberOfLines={1} style={detail}>
-              {`@${handle}`}
+              {`@${username}`}
             </Text>
           )}
           <Text numberOfLines={1} style={detail}>
-            {`${formatCount(followers)} ${t('followers')}`}
+            {`${shortCount(followers)} ${t('followers')}`}
           </Text>
         </View>
       </View>
@@ -101,8 +94,6 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 14 },
   author: { flex: 1, minWidth: 0, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
   names: { flex: 1, minWidth: 0 },
-  nameLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  name: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: '700' },
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
   detail: { fontSize: 12, lineHeight: 16 },
 });

@@ -6,8 +6,8 @@ import { errorCode } from '@/platform/errorCode';
 import type { StoredRecord } from '@/records/storedRecord';
 import { subscribeToFollowingUser } from '@/services/follows/followState';
 import { followUser, unfollowUser } from '@/services/follows/follows';
-import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
-import { authorUid, forgetAuthor } from '../video/requestVideo';
+import { useUid } from '@/services/session';
+import { authorUid } from '../video/requestVideo';
 import type { VideoDetail } from '../video/useVideoDetail';
 
 type FollowState = Pick<VideoDetail, 'isFollowing' | 'setIsFollowing' | 'setAuthorFollowers'>;
@@ -18,7 +18,7 @@ export type VideoCreator = ReturnType<typeof useVideoCreator>;
 export function useVideoCreator(video: StoredRecord, { isFollowing, setIsFollowing, setAuthorFollowers }: FollowState) {
   const t = useKeyedText();
   const router = useRouter();
-  const { uid } = useSafetyPreferences();
+  const uid = useUid();
   const creatorId = authorUid(video);
   const isMyVideo = creatorId !== '' && creatorId === uid;
   /** Until it is stored. */
@@ -41,7 +41,6 @@ export function useVideoCreator(video: StoredRecord, { isFollowing, setIsFollowi
       await (wanted ? followUser(creatorId) : unfollowUser(creatorId));
       setIsFollowing(wanted);
       if (wanted !== isFollowing) setAuthorFollowers((count) => count + (wanted ? 1 : -1));
-      forgetAuthor(creatorId);
       return wanted;
     } catch (error) {
       console.warn('VIDEO DETAIL FOLLOW ERROR:', errorCode(error));

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import type { StoredRecord } from '@/records/storedRecord';
-import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { useUid } from '@/services/session';
 import { isLikedBy, likersOf, storeVideoLike, withLike } from './videoLikes';
 
 interface Options {
@@ -12,7 +12,7 @@ interface Options {
 
 /** The signed-in person's like of a video: shown at once, taken back when it can't be stored. */
 export function useVideoLike({ video, setVideo }: Options) {
-  const { uid } = useSafetyPreferences();
+  const uid = useUid();
   /** Until it is stored, the record may be read anew without it. */
   const [wish, setWish] = useState<boolean | null>(null);
   const shown = uid && wish !== null ? withLike(video, uid, wish) : video;

@@ -1,11 +1,11 @@
 import { useSaved } from '@/home/savedVideos';
 import { askToSignIn, showSafetyFailure } from '@/services/safety/safetyAlerts';
-import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { useUid } from '@/services/session';
 import { useStillHere } from '../useStillHere';
 
 /** Whether the signed-in person saved a video, and the change of it. */
 export function useVideoSave(videoId: string) {
-  const { uid } = useSafetyPreferences();
+  const uid = useUid();
   const { isSaved, toggleSaved } = useSaved();
   const stillHere = useStillHere();
 

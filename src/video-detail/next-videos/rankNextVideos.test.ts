@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { getCreatedTime, getRecommendationScore, rankNextVideos } from './rankNextVideos';
+import { getRecommendationScore, rankNextVideos } from './rankNextVideos';
 
 const playable = (id: string, fields: object = {}) => ({
   id,
@@ -39,13 +39,4 @@ test('the current video comes first, then what can be played: related, then new'
     { id: 'without address' },
   ];
   expect(rankNextVideos(current, catalogue).map(({ id }) => id)).toEqual(['now', 'related', 'new', 'old']);
-});
-
-test.each([
-  [{ seconds: 2 }, 2000],
-  [new Date(5), 5],
-  ['not a date', 0],
-  [undefined, 0],
-])('%o was created at %d', (createdAt, time) => {
-  expect(getCreatedTime({ createdAt })).toBe(time);
 });

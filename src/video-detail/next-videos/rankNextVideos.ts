@@ -1,5 +1,6 @@
 import { firstPresent, isFields } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
+import { millisOf } from '@/records/storedTime';
 import { type VideoWords, videoWords } from './videoWords';
 
 export function videoIdOf({ id, videoId }: Partial<StoredRecord>): string {
@@ -17,23 +18,6 @@ export function isPlayable(video: StoredRecord): boolean {
   const { hidden, videoHidden, moderation } = video;
   const isHidden = hidden === true || videoHidden === true || (isFields(moderation) && moderation.status === 'hidden');
   return !isHidden && videoIdOf(video) !== '' && playbackUriOf(video) !== '';
-}
-
-/** Milliseconds; 0 when the record doesn't say. */
-export function getCreatedTime({ createdAt }: Partial<StoredRecord>): number {
-  const time = timeOf(createdAt);
-  return Number.isFinite(time) ? time : 0;
-}
-
-function timeOf(value: unknown): number {
-  if (!value) return 0;
-  if (typeof value === 'number') return value;
-  if (value instanceof Date) return value.getTime();
-  if (isFields(value)) {
-    if ('toMillis' in value && typeof value.toMillis === 'function') return Number(value.toMillis());
-    if (typeof value.seconds === 'number') return value.seconds * 1000;
-  }
-  return Date.parse(String(value));
 }
 
 const countShared = (these: Iterable<string>, those: ReadonlySet<string>) =>
@@ -68,7 +52,7 @@ export function rankNextVideos(current: StoredRecord, catalogue: readonly Stored
     const id = videoIdOf(video);
     if (known.has(id) || !isPlayable(video)) return [];
     known.add(id);
-    return [{ video, points: score(words, videoWords(video)), createdAt: getCreatedTime(video) }];
+    return [{ video, points: score(words, videoWords(video)), createdAt: millisOf(video.createdAt) }];
   });
   candidates.sort((a, b) => b.points - a.points || b.createdAt - a.createdAt);
   return [current, ...candidates.map(({ video }) => video)];

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import type { StoredRecord } from '@/records/storedRecord';
+import { useLatest } from '@/state/useLatest';
 import { rankNextVideos, videoIdOf } from './rankNextVideos';
 import { fetchVideoCatalog } from './videoCatalogue';
 
@@ -17,10 +18,7 @@ interface Ranked {
 export function useNextVideos(video: StoredRecord | null) {
   const id = video ? videoIdOf(video) : '';
   const [ranked, setRanked] = useState<Ranked>({ id: '', videos: [], loading: false });
-  const latest = useRef(video);
-  useEffect(() => {
-    latest.current = video;
-  });
+  const latest = useLatest(video);
 
   useEffect(() => {
     const { current } = latest;

@@ -1,4 +1,5 @@
 import { firstPresent, isFields } from '@/records/fields';
+import { normalizeSearchText } from '@/records/searchText';
 import type { StoredRecord } from '@/records/storedRecord';
 
 /** What the choice of the next video reads of a record, made comparable: without accents, in lower case. */
@@ -17,14 +18,6 @@ const CATEGORIES: readonly (readonly string[])[] = [
   ['tendencias', 'trend', 'trending', 'tendencia'],
 ];
 
-export function normalizeValue(value: unknown): string {
-  return String(value ?? '')
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '')
-    .toLowerCase()
-    .trim();
-}
-
 function importantWords(...texts: readonly string[]): Set<string> {
   const words = texts
     .join(' ')
@@ -36,7 +29,7 @@ function importantWords(...texts: readonly string[]): Set<string> {
 function tagsOf({ tags, hashtags, keywords }: StoredRecord): string[] {
   const given = tags ?? hashtags ?? keywords;
   const list: unknown[] = typeof given === 'string' ? given.split(/[,#|]/) : Array.isArray(given) ? given : [];
-  return list.map(normalizeValue).filter(Boolean);
+  return list.map(normalizeSearchText).filter(Boolean);
 }
 
 export interface VideoWords {
@@ -50,7 +43,7 @@ export interface VideoWords {
 }
 
 export function videoWords(video: StoredRecord): VideoWords {
-  const read = (...values: unknown[]) => normalizeValue(firstPresent(...values));
+  const read = (...values: unknown[]) => normalizeSearchText(firstPresent(...values));
   const { title, titulo, name, nombre, videoTitle, text, description, descripcion, caption } = video;
   const titleText = read(title, titulo, name, nombre, videoTitle, text);
   const { artist, artista, artistName, artist_name, singer, cantante, musicArtist } = video;

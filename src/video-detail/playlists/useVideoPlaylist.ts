@@ -4,7 +4,7 @@ import { useKeyedText } from '@/i18n/useKeyedText';
 import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
 import { showSafetyFailure } from '@/services/safety/safetyAlerts';
-import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { useUid } from '@/services/session';
 import { useSheet } from '@/shell/sheets/useSheet';
 import { useStillHere } from '../useStillHere';
 import { addVideoToPlaylist, createPlaylist, deletePlaylist, type Playlist } from './playlists';
@@ -13,7 +13,7 @@ import { useMyPlaylists } from './useMyPlaylists';
 /** The sheets in which people put a video into a playlist, and manage their playlists. */
 export function useVideoPlaylist(videoId: string, videoThumbnail: string) {
   const t = useKeyedText();
-  const { uid } = useSafetyPreferences();
+  const uid = useUid();
   const { playlists, reload } = useMyPlaylists();
   const stillHere = useStillHere();
   const addSheet = useSheet();

@@ -1,22 +1,17 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { StyleSheet, View } from 'react-native';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
-import { Tap } from '@/shell/controls/Tap';
-import { Icon } from '@/shell/icons/Icon';
+import { Wordmark } from '@/shell/brand/Wordmark';
+import { IconButton } from '@/shell/controls/IconButton';
 import { useTheme } from '@/shell/theme/useTheme';
 
 export function TabletToolbar({ height, onClose }: { height: number; onClose: () => void }) {
   const { theme } = useTheme();
   return (
     <View style={[styles.toolbar, { height, backgroundColor: theme.background }]}>
-      <Tap label={uiText('Cerrar reproductor')} onPress={onClose} style={styles.side}>
-        <Icon name="close" size={24} color={theme.text} />
-      </Tap>
+      <IconButton icon="close" label="Cerrar reproductor" onPress={onClose} />
       <View style={styles.name}>
         <KorvexLogo size={18} />
-        <Text style={[styles.word, { color: theme.text }]}>
-          Kor<Text style={{ color: theme.primary }}>vex</Text>
-        </Text>
+        <Wordmark style={styles.word} />
       </View>
       <View style={styles.side} />
     </View>
@@ -25,7 +20,7 @@ export function TabletToolbar({ height, onClose }: { height: number; onClose: ()
 
 const styles = StyleSheet.create({
   toolbar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  side: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  side: { width: 40 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 7 },
-  word: { fontSize: 16, fontWeight: '700' },
+  word: { fontSize: 16 },
 });

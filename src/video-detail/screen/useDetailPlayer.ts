@@ -2,9 +2,8 @@ import { useIsFocused } from 'expo-router';
 import { type RefObject, useEffect, useMemo } from 'react';
 import { useAppActive } from '@/platform/appLifecycle';
 import { nativePlaybackQueue } from '@/playback/nativePlaybackQueue';
-import type { PlaybackItem } from '@/playback/playbackItem';
-import { sourceKey } from '@/playback/playbackItem';
-import { useVideo } from '@/playback/VideoProvider';
+import { type PlaybackItem, playbackAddress, sourceKey } from '@/playback/playbackItem';
+import { useOwnPlayer, useVideo } from '@/playback/VideoProvider';
 import type { StoredRecord } from '@/records/storedRecord';
 import { canSeeContent } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
@@ -23,8 +22,8 @@ interface Options {
 
 /** Gives the page's video to the one player, and tells what may come before and after it. */
 export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }: Options) {
-  const player = useVideo();
-  const { own, video: item, mode } = player;
+  const own = useOwnPlayer();
+  const { video: item, mode, quality, initialLoading, loadedKey, trackAvailability } = useVideo();
   const isActive = useAppActive();
   const isFocused = useIsFocused();
   const safety = useSafetyPreferences();
@@ -78,8 +77,8 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
     if (holdsVideo && !playlistId) own.setPlaybackQueue(id, queue);
   }, [own, id, holdsVideo, playlistId, queue]);
 
-  const { currentSource, initialLoading, loadedSourceKeyRef, trackAvailability } = player;
-  const isLoaded = holdsVideo && !initialLoading && loadedSourceKeyRef.current === sourceKey(id, currentSource);
+  const currentSource = playbackAddress(item, quality);
+  const isLoaded = holdsVideo && !initialLoading && loadedKey === sourceKey(id, currentSource);
   return {
     own,
     holdsVideo,

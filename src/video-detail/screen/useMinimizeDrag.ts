@@ -4,6 +4,7 @@ import { onAppActivity } from '@/platform/appLifecycle';
 import { minimizeFinishDuration } from '@/playback/frames';
 import type { DragMeasure } from '@/playback/playerDrag';
 import { useOwnPlayer } from '@/playback/VideoProvider';
+import { useLatest } from '@/state/useLatest';
 import type { DetailGeometry } from './detailGeometry';
 
 /**
@@ -29,15 +30,12 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
   const [progress] = useState(() => new Animated.Value(0));
   const [isPulled, setPulled] = useState(false);
   const reached = useRef(0);
-  const latest = useRef({ geometry, leave });
-  useEffect(() => {
-    latest.current = { geometry, leave };
-  });
+  const latest = useLatest({ geometry, leave });
 
   useEffect(() => {
     const listener = progress.addListener(({ value }) => {
       reached.current = Math.min(1, Math.max(0, value));
-      own.updateMinimizeProgress(reached.current);
+      own.minimizeProgress = reached.current;
     });
     return () => {
       progress.removeListener(listener);
@@ -50,7 +48,7 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
     progress.stopAnimation();
     progress.setValue(0);
     setPulled(false);
-    own.cancelMinimizeGesture();
+    own.expand();
   }, [progress, own]);
 
   const snapBack = useCallback(() => {
@@ -62,7 +60,7 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
     }).start(({ finished }) => {
       if (!finished) return;
       setPulled(false);
-      own.cancelMinimizeGesture();
+      own.expand();
     });
   }, [phase, progress, own]);
 
@@ -96,7 +94,6 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
         phase.current = 'dragging';
         setPulled(true);
         progress.stopAnimation();
-        own.beginMinimizeGesture();
         return true;
       },
       onMove({ dy }: DragMeasure) {
@@ -110,7 +107,7 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
       },
       onCancel: snapBack,
     }),
-    [phase, progress, own, finish, snapBack],
+    [phase, progress, finish, snapBack],
   );
 
   return { progress, isPulled, reset, handlers };

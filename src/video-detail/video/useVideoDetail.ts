@@ -1,13 +1,15 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { isFields } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
+import { readPerson } from '@/services/people';
 import { onUserChange } from '@/services/session';
-import { RecentCache } from './RecentCache';
-import { authorOf, authorUid, requestAuthor, requestVideo, type VideoAuthor } from './requestVideo';
+import { type Person, personOf } from '@/services/userRecord';
+import { RecentCache } from '@/state/RecentCache';
+import { authorUid, requestVideo } from './requestVideo';
 
 interface Shown {
   video: StoredRecord | null;
-  author: VideoAuthor;
+  author: Person;
 }
 
 /** "unavailable": nothing to see here. "network": nobody could tell. */
@@ -21,7 +23,7 @@ interface Reading extends Shown {
 
 type Change<T> = T | ((current: T) => T);
 
-const NOTHING: Shown = { video: null, author: authorOf({}) };
+const NOTHING: Shown = { video: null, author: personOf({}) };
 const cache = new RecentCache<Shown>(60);
 // What one person was shown is none of the next one's business.
 onUserChange(() => cache.clear());
@@ -68,7 +70,7 @@ export function useVideoDetail(videoId: string) {
         ...{ id: wanted, video, loading: false, error: null },
         author: withInlineAuthor(video, author),
       }));
-      const author = await requestAuthor(authorUid(video)).catch(() => null);
+      const author = await readPerson(authorUid(video));
       if (author && isCurrent()) change(wanted, (current) => ({ ...current, author }));
     } catch {
       if (isCurrent()) change(wanted, (current) => ({ ...current, loading: false, error: 'network' }));
@@ -117,14 +119,14 @@ export function useVideoDetail(videoId: string) {
 }
 
 /** Videos carry a copy of their author, which shows until the author's own record has been read. */
-function withInlineAuthor(video: StoredRecord, current: VideoAuthor): VideoAuthor {
+function withInlineAuthor(video: StoredRecord, current: Person): Person {
   if (current.name) return current;
   const inline = [video.user, video.author, video.creator, video.userData, video.authorData].find(
     (value) => value !== undefined && value !== null,
   );
   if (!isFields(inline)) return current;
-  const copy = authorOf(inline);
-  return { ...copy, avatar: copy.avatar || current.avatar };
+  const copy = personOf(inline);
+  return { ...copy, picture: copy.picture || current.picture };
 }
 
 export type VideoDetail = ReturnType<typeof useVideoDetail>;

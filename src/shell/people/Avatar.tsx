@@ -4,14 +4,28 @@ import { StyleSheet, Text, View } from 'react-native';
 import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
-/** The picture of a person, or the first letter of the name. */
-export function AuthorAvatar({ name, picture, size }: { name: string; picture?: string; size: number }) {
+interface AvatarProps {
+  name: string;
+  picture?: string;
+  size: number;
+}
+
+/** Somebody's picture, or the first letter of the name. */
+export function Avatar({ name, picture, size }: AvatarProps) {
   const { isDark } = useTheme();
-  const box = { width: size, height: size, borderRadius: size / 2 };
   const [missing, setMissing] = useState('');
+  const box = { width: size, height: size, borderRadius: size / 2 };
   if (picture && picture !== missing) {
-    const look = { recyclingKey: picture, contentFit: 'cover', transition: 120, style: box } as const;
-    return <Image source={picture} onError={() => setMissing(picture)} {...look} />;
+    return (
+      <Image
+        source={picture}
+        recyclingKey={picture}
+        contentFit="cover"
+        transition={120}
+        onError={() => setMissing(picture)}
+        style={box}
+      />
+    );
   }
   return (
     <View style={[styles.letter, box, { backgroundColor: primaryTint(isDark) }]}>

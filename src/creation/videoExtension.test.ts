@@ -1,13 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatDuration } from './formatDuration';
 import { getVideoExtension } from './videoExtension';
-
-test.each([
-  [59.9, '0:59'],
-  [3600, '60:00'],
-  [-1, '0:00'],
-  [null, ''],
-])('%s seconds read %j', (seconds, text) => expect(formatDuration(seconds)).toBe(text));
 
 test.each([
   ['file:///a/CLIP.MOV?x=1', undefined, 'mov'],

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
-import { registerPushToken, unregisterPushToken } from './registerPushToken';
+import { registerPushToken, unregisterPushToken } from './pushRegistration';
 
 const device = vi.hoisted(() => ({
   user: 'ana',

@@ -1,14 +1,16 @@
-import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { onHardwareBack } from '@/platform/hardwareBack';
-import { useVideoAudioSession } from '../audioSession';
-import { useVideo } from '../VideoProvider';
-import { FullscreenPlayerModal } from './FullscreenPlayerModal';
-import { PlayerFrame } from './PlayerFrame';
-import { useVideoFullscreen } from './useVideoFullscreen';
-import { type NavigationAction, useVideoNavigation } from './useVideoNavigation';
-import { useVideoPlaybackEngine } from './useVideoPlaybackEngine';
+import { useGoBack } from '@/shell/controls/useGoBack';
+import { useStore } from '@/state/Store';
+import { useLatest } from '@/state/useLatest';
+import { useVideoAudioSession } from './audioSession';
+import { useOwnPlayer } from './VideoProvider';
+import { FullscreenPlayerModal } from './video-player/FullscreenPlayerModal';
+import { PlayerFrame } from './video-player/PlayerFrame';
+import { useVideoFullscreen } from './video-player/useVideoFullscreen';
+import { type NavigationAction, useVideoNavigation } from './video-player/useVideoNavigation';
+import { useVideoPlaybackEngine } from './video-player/useVideoPlaybackEngine';
 
 interface Props {
   containerHeight?: number;
@@ -38,9 +40,9 @@ export function VideoPlayer(props: Props) {
     ...actions
   } = props;
   const { onNext, onPrevious, onEnd } = actions;
-  const video = useVideo();
-  const { own } = video;
-  const router = useRouter();
+  const own = useOwnPlayer();
+  const isFull = useStore(own.state, ({ mode }) => mode === 'full');
+  const goBack = useGoBack();
   const isClosed = useRef(false);
   const { triggerNext, triggerPrevious } = useVideoNavigation(actions);
   // The engine needs to know whether it is held back, and the hand-over needs the engine's source.
@@ -50,7 +52,7 @@ export function VideoPlayer(props: Props) {
     onView,
     onFinish: () => (isClosed.current ? undefined : triggerNext('finish')),
   });
-  useVideoAudioSession(engine.player);
+  useVideoAudioSession(engine.own.player);
 
   const { resetFullscreenNavigation } = window;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another source ends the hand-over.
@@ -64,14 +66,10 @@ export function VideoPlayer(props: Props) {
       return;
     }
     own.close();
-    if (router.canGoBack()) router.back();
-    else router.replace('/(tabs)');
+    goBack();
   };
   const back = () => (window.showFullscreen ? window.closeFullscreen() : close());
-  const latestBack = useRef(back);
-  useEffect(() => {
-    latestBack.current = back;
-  });
+  const latestBack = useLatest(back);
   useEffect(
     () =>
       onHardwareBack(() => {
@@ -88,7 +86,7 @@ export function VideoPlayer(props: Props) {
 
   return (
     <View style={[styles.frame, { height: containerHeight }]}>
-      {video.mode === 'full' && (
+      {isFull && (
         <PlayerFrame
           engine={engine}
           title={title}

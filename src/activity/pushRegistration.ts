@@ -7,10 +7,13 @@ import {
   readPushPermission,
 } from '@/platform/pushes';
 import { newUuid } from '@/platform/uuid';
+import { withDeadline } from '@/services/deadline';
 import { auth } from '@/shell/backend/firebase';
-import { setAppIconBadge } from './appBadge';
-import { installationId } from './installation';
-import { updateNotificationDevice, withNotificationTimeout } from './notificationDevice';
+import { setAppIconBadge } from './push/appBadge';
+import { installationId } from './push/installation';
+import { updateNotificationDevice } from './push/notificationDevice';
+
+const TOKEN_TIMEOUT_MS = 30_000;
 
 interface PendingRegistration {
   result: Promise<string | null>;
@@ -59,7 +62,7 @@ async function register(uid: string, requestPermission: boolean): Promise<string
     await updateNotificationDevice({ action: 'disable', ...device });
     return null;
   }
-  const token = await withNotificationTimeout(fetchPushToken());
+  const token = await withDeadline(fetchPushToken(), TOKEN_TIMEOUT_MS, 'notifications/timeout');
   if (!isCurrent()) return null;
   // The server files every phone under this name.
   const platform = 'android';

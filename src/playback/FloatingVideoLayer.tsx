@@ -4,9 +4,9 @@ import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NATIVE_DRIVER } from '@/platform/nativeDriver';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
-import { miniPlayerFrame } from '../frames';
-import { useVideo } from '../VideoProvider';
-import { MiniPlayerBar } from './MiniPlayerBar';
+import { miniPlayerFrame } from './frames';
+import { MiniPlayerBar } from './mini-player/MiniPlayerBar';
+import { useOwnPlayer, useVideo } from './VideoProvider';
 
 const TAB_PATHS = [
   ...['/', '/index', '/home', '/community', '/comunidad'],
@@ -22,13 +22,14 @@ interface Props {
 
 /** The bar in which an own video plays on over the tabs. */
 export const FloatingVideoLayer = memo(function FloatingVideoLayer({ preview = false, transitionProgress }: Props) {
-  const { video, mode, minimizeProgressRef } = useVideo();
+  const { minimizeProgress } = useOwnPlayer();
+  const { video, mode } = useVideo();
   const { tablet } = useAppLayout();
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const isOnTabs = TAB_PATHS.includes(usePathname().replace(/\/+$/, '') || '/');
   const isVisible = video !== null && (preview || (mode === 'mini' && isOnTabs));
-  const isSettled = !preview && mode === 'mini' && minimizeProgressRef.current >= 0.99;
+  const isSettled = !preview && mode === 'mini' && minimizeProgress >= 0.99;
   const entrance = useEntrance(isVisible && !preview, isSettled);
   if (!isVisible) return null;
 

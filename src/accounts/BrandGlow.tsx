@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { useAuthAppearance } from './authAppearance';
+import { useTheme } from '@/shell/theme/useTheme';
 
-/** The colours of the logo, shining from behind the top of the card. */
-export function AuthGlow() {
-  const { colors, isDark } = useAuthAppearance();
+/** The colours of the logo, shining from above onto a page or card of the given colour. */
+export function BrandGlow({ onto }: { onto: string }) {
+  const { isDark } = useTheme();
   return (
     <View style={styles.glow}>
       <LinearGradient
@@ -13,7 +13,7 @@ export function AuthGlow() {
         end={[1, 0]}
         style={[styles.fill, { opacity: isDark ? 0.34 : 0.2 }]}
       />
-      <LinearGradient colors={[`${colors.surface}00`, colors.surface]} style={styles.fill} />
+      <LinearGradient colors={[`${onto}00`, onto]} style={styles.fill} />
     </View>
   );
 }

@@ -1,0 +1,26 @@
+/** "999", "1.5K", "2M". */
+export function shortCount(count: unknown): string {
+  const number = Number(count) || 0;
+  const short = (size: number) => (number / size).toFixed(1).replace('.0', '');
+  if (number >= 1_000_000) return `${short(1_000_000)}M`;
+  return number >= 1000 ? `${short(1000)}K` : String(number);
+}
+
+/** "0:59", "62:05": the length of a video. Empty when it isn't known. */
+export function lengthText(seconds: unknown): string {
+  const whole = Math.floor(Number(seconds));
+  return whole > 0 ? `${Math.floor(whole / 60)}:${twoDigits(whole % 60)}` : '';
+}
+
+/** "0:59", "1:02:05": a place in a video. */
+export function clockText(seconds: number): string {
+  const whole = Math.floor(seconds);
+  const hours = Math.floor(whole / 3600);
+  const minutes = Math.floor(whole / 60) % 60;
+  const start = hours > 0 ? `${hours}:${twoDigits(minutes)}` : minutes;
+  return `${start}:${twoDigits(whole % 60)}`;
+}
+
+function twoDigits(number: number): string {
+  return String(number).padStart(2, '0');
+}

@@ -1,0 +1,40 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
+import { useTheme } from '@/shell/theme/useTheme';
+import { Tap } from './Tap';
+
+interface IconButtonProps {
+  icon: IconName;
+  /** Only spoken. */
+  label: string;
+  onPress: () => unknown;
+  disabled?: boolean;
+  /** Stands on a tile of its own. */
+  filled?: boolean;
+  /** For buttons over a picture. */
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function IconButton({ icon, label, onPress, disabled, filled, color, style }: IconButtonProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  return (
+    <Tap
+      label={uiText(label)}
+      onPress={onPress}
+      disabled={disabled}
+      style={[styles.button, filled && { backgroundColor: theme.field }, disabled && styles.disabled, style]}
+    >
+      <Icon name={icon} size={22} color={color ?? theme.text} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { width: 40, height: 40, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
+  disabled: { opacity: 0.45 },
+});
