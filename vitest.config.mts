@@ -17,7 +17,7 @@ export default defineConfig({
   define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
   test: {
     include: ['{src,backend,scripts}/**/*.test.{ts,tsx}'],
-    setupFiles: ['backend/testing/clientSdk.ts'],
+    setupFiles: ['backend/testing/clientSdk.ts', 'backend/testing/quickPasswords.ts'],
     // A test page has no address of its own that the local backend could know.
     environmentOptions: { happyDOM: { settings: { fetch: { disableSameOriginPolicy: true } } } },
     testTimeout: 15_000,

@@ -2,6 +2,7 @@ import { DatabaseSync } from 'node:sqlite';
 import { beforeEach, expect, test } from 'vitest';
 import { WORLD } from './access/world.ts';
 import { type Caller, checkCommit, mayRead, visibleTo } from './access.ts';
+import { setAll } from './firestore/commonWrites.ts';
 import {
   type FieldPath,
   type Fields,
@@ -12,7 +13,7 @@ import {
   type Write,
 } from './firestore/model.ts';
 import { collectionOf } from './firestore/paths.ts';
-import { SqliteDocumentStore } from './firestore/store.ts';
+import { DocumentStore } from './firestore/store.ts';
 
 /** Uma has not verified her address; Sol is of the staff. */
 const PEOPLE = ['nobody', 'uma', 'bo', 'cleo', 'ana', 'sol'];
@@ -23,11 +24,11 @@ function callerOf(person: string): Caller | null {
   return person === 'nobody' ? null : { uid: person, verified: person !== 'uma', staff: person === 'sol' };
 }
 
-let store: SqliteDocumentStore;
+let store: DocumentStore;
 
 beforeEach(() => {
-  store = new SqliteDocumentStore(new DatabaseSync(':memory:'));
-  store.commit(Object.entries(WORLD).map(([path, fields]) => ({ kind: 'set', path, fields })));
+  store = new DocumentStore(new DatabaseSync(':memory:'));
+  store.commit(setAll(WORLD));
 });
 
 type Effect = (field: FieldPath) => Transform;

@@ -10,18 +10,31 @@ export interface Exchange {
 }
 
 export interface Route {
+  /** A GET also answers for the head alone. */
   readonly method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   /** Matched against the whole path. */
   readonly path: RegExp;
   handle(exchange: Exchange): void | Promise<void>;
 }
 
+export function decodePath(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    throw new Refusal('INVALID_ARGUMENT', 'The address is malformed.');
+  }
+}
+
 export async function readBody(request: IncomingMessage, limit: number): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let size = 0;
-  for await (const chunk of request as AsyncIterable<Buffer>) {
+  for await (const chunk of request.iterator({ destroyOnReturn: false }) as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > limit) throw new Refusal('INVALID_ARGUMENT', 'The request is too large.');
+    if (size > limit) {
+      // Whoever can't send the rest may never come to read why it was refused.
+      request.resume();
+      throw new Refusal('INVALID_ARGUMENT', 'The request is too large.');
+    }
     chunks.push(chunk);
   }
   return Buffer.concat(chunks);
@@ -54,26 +67,10 @@ export function sendJson(response: ServerResponse, status: number, value: unknow
   response.end(body);
 }
 
-export function sendHtml(response: ServerResponse, status: number, html: string): void {
-  response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
-  response.end(html);
-}
-
 /** The error form that the hosted REST services share. */
 export function sendError(response: ServerResponse, error: unknown): void {
-  const refusal = asRefusal(error);
-  if (response.headersSent) {
-    response.end();
-    return;
-  }
-  sendJson(response, refusal.httpStatus, {
-    error: { code: refusal.httpStatus, status: refusal.status, message: refusal.message },
-  });
-}
-
-export function escapeHtml(text: string): string {
-  return text.replace(
-    /[&<>"']/g,
-    (sign) => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' })[sign] ?? '&#39;',
-  );
+  const { httpStatus: code, status, message } = asRefusal(error);
+  // An answer that broke off must not look complete.
+  if (response.headersSent) response.destroy();
+  else sendJson(response, code, { error: { code, status, message } });
 }

@@ -1,7 +1,8 @@
 import { LEGAL_VERSION } from '../src/records/legal.ts';
 import { type LegalLanguage, legalPolicy } from '../src/records/legalDocuments.ts';
-import { html, sendPage } from './auth/html.ts';
+import { html } from './html.ts';
 import type { Exchange, Route } from './http.ts';
+import { sendPage } from './page.ts';
 
 /** The documents that the app shows, for people who read them outside it. */
 export function legalPages(): Route[] {

@@ -1,7 +1,8 @@
-import { createReadStream, type Stats, statSync } from 'node:fs';
-import type { ServerResponse } from 'node:http';
+import { statSync } from 'node:fs';
 import { extname, join, normalize } from 'node:path';
-import type { Exchange } from './http.ts';
+import { Refusal } from './errors.ts';
+import { decodePath, type Exchange, type Route } from './http.ts';
+import { sendFile } from './sendFile.ts';
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -24,61 +25,37 @@ const COMPRESSED = [
   { encoding: 'gzip', ending: '.gz' },
 ];
 
-/** Serves the built browser app; every address that is no file opens the app, which finds its own screen. */
-export function serveApp(folder: string, { request, response, url }: Exchange): void {
-  const path = decodePath(url.pathname);
-  const asset = path === null ? undefined : fileAt(join(folder, path));
-  if (asset) {
-    // Metro puts a hash into the names below these folders.
-    const isHashed = url.pathname.startsWith('/_expo/') || url.pathname.startsWith('/assets/');
-    send(
-      response,
-      asset,
-      request.headers['accept-encoding'],
-      isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',
-    );
-    return;
-  }
-  const isPage = path !== null && extname(path) === '';
-  const index = isPage ? fileAt(join(folder, 'index.html')) : undefined;
-  if (index) {
-    send(response, index, request.headers['accept-encoding'], 'no-cache');
-    return;
-  }
-  response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found');
+/** Serves the built browser app to whatever no other route takes, so it comes last. */
+export function appRoutes(folder: string): Route[] {
+  // Where the control API is switched off, nothing may answer in its place.
+  return [{ method: 'GET', path: /^\/(?!__control\/)/, handle: (exchange) => serveApp(folder, exchange) }];
 }
 
-function decodePath(pathname: string): string | null {
-  try {
-    const path = normalize(decodeURIComponent(pathname));
-    return path.startsWith('/') && !path.includes('\0') ? path : null;
-  } catch {
-    return null;
-  }
-}
+/** Every address that is no file opens the app, which finds its own screen. */
+async function serveApp(folder: string, exchange: Exchange): Promise<void> {
+  // The path is absolute, so normalised no ".." is left in it that could lead out of the folder.
+  const path = normalize(decodePath(exchange.url.pathname));
+  const name = extname(path) === '' && !isFile(join(folder, path)) ? '/index.html' : path;
+  const file = join(folder, name);
+  if (!isFile(file)) throw new Refusal('NOT_FOUND', 'There is no such file.');
 
-interface File {
-  path: string;
-  stats: Stats;
-}
-
-function fileAt(path: string): File | undefined {
-  const stats = statSync(path, { throwIfNoEntry: false });
-  return stats?.isFile() ? { path, stats } : undefined;
-}
-
-function send(response: ServerResponse, file: File, accepted: string | string[] | undefined, caching: string): void {
-  const encodings = String(accepted ?? '');
-  const compressed = COMPRESSED.map(({ encoding, ending }) => ({ encoding, file: fileAt(file.path + ending) })).find(
-    (form) => form.file && encodings.includes(form.encoding),
-  );
-  const sent = compressed?.file ?? file;
-  response.writeHead(200, {
-    'Content-Type': TYPES[extname(file.path)] ?? 'application/octet-stream',
-    'Content-Length': sent.stats.size,
-    'Cache-Control': caching,
-    Vary: 'Accept-Encoding',
-    ...(compressed ? { 'Content-Encoding': compressed.encoding } : {}),
+  const accepted = String(exchange.request.headers['accept-encoding']);
+  const compressed = COMPRESSED.find(({ encoding, ending }) => accepted.includes(encoding) && isFile(file + ending));
+  // Metro puts a hash into the names below these folders.
+  const isHashed = /^\/(?:_expo|assets)\//.test(name);
+  await sendFile(exchange, file + (compressed?.ending ?? ''), {
+    'Content-Type': TYPES[extname(name)] ?? 'application/octet-stream',
+    'Cache-Control': isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',
+    Vary: 'Origin, Accept-Encoding',
+    ...(compressed && { 'Content-Encoding': compressed.encoding }),
   });
-  createReadStream(sent.path).pipe(response);
+}
+
+function isFile(path: string): boolean {
+  try {
+    return statSync(path).isFile();
+  } catch {
+    // Missing, or a name that no file can have.
+    return false;
+  }
 }

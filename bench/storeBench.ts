@@ -11,7 +11,7 @@ import {
   Timestamp,
   type Write,
 } from '../backend/firestore/model.ts';
-import { SqliteDocumentStore } from '../backend/firestore/store.ts';
+import { DocumentStore } from '../backend/firestore/store.ts';
 import { median, type Row, row } from './row.ts';
 
 const DOCUMENTS = 10_000;
@@ -23,7 +23,7 @@ export async function storeBench(): Promise<Row[]> {
   try {
     const file = join(folder, 'data.sqlite');
     const database = new DatabaseSync(file);
-    const store = new SqliteDocumentStore(database);
+    const store = new DocumentStore(database);
     fill(store);
     const results = [...measureQueries(store), ...measureWrites(store)];
     database.close();
@@ -61,7 +61,7 @@ const QUERIES: Record<string, (turn: number) => Omit<Query, 'collection'>> = {
   }),
 };
 
-function measureQueries(store: SqliteDocumentStore): Row[] {
+function measureQueries(store: DocumentStore): Row[] {
   const lists = Object.entries(QUERIES).map(([name, query]) => {
     const taken = timesOf(200, (turn) => store.find({ collection: 'posts', ...query(turn) }));
     return row(`query: ${name}`, median(taken), 'ms', '<= 10');
@@ -71,7 +71,7 @@ function measureQueries(store: SqliteDocumentStore): Row[] {
 }
 
 /** While the indexes of all queries above are kept up to date. */
-function measureWrites(store: SqliteDocumentStore): Row[] {
+function measureWrites(store: DocumentStore): Row[] {
   const writes = 5000;
   const cpu = process.cpuUsage();
   const start = performance.now();
@@ -91,7 +91,7 @@ function measureWrites(store: SqliteDocumentStore): Row[] {
 function measureStart(file: string): Row[] {
   const start = performance.now();
   const database = new DatabaseSync(file);
-  new SqliteDocumentStore(database);
+  new DocumentStore(database);
   const taken = performance.now() - start;
   const memory = process.memoryUsage.rss() / 1024 / 1024;
   database.close();
@@ -101,7 +101,7 @@ function measureStart(file: string): Row[] {
   ];
 }
 
-function fill(store: SqliteDocumentStore): void {
+function fill(store: DocumentStore): void {
   const writes = Array.from({ length: DOCUMENTS }, (_, index) => post(index));
   for (let from = 0; from < writes.length; from += 500) store.commit(writes.slice(from, from + 500));
 }

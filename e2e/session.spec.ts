@@ -11,7 +11,7 @@ test('somebody signs in, reloads on a deep page and stays there', async ({ page,
   await page.reload();
   await expect(page.getByRole('button', { name: 'Volver' })).toBeVisible();
   await expect(page).toHaveURL('/menu/about');
-  expect(await backend.document('users/ana')).toMatchObject({ online: true });
+  await expect.poll(() => backend.document('users/ana')).toMatchObject({ online: true });
 });
 
 test('the account chooser stands for Google', async ({ page, backend }) => {

@@ -18,7 +18,8 @@ import {
   updateDoc,
 } from 'firebase/firestore';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { type Person, TestBackend } from '../functions/testClient.ts';
+import { setAll } from '../firestore/commonWrites.ts';
+import { type Person, TestBackend } from '../testing/testBackend.ts';
 import { WORLD } from './world.ts';
 
 /** The rules as the app meets them: through the client SDK, with accounts that the backend knows. */
@@ -42,7 +43,7 @@ afterAll(() => backend.stop());
 beforeEach(() => {
   const { store } = backend.project;
   store.clear();
-  store.commit(Object.entries(WORLD).map(([path, fields]) => ({ kind: 'set', path, fields })));
+  store.commit(setAll(WORLD));
 });
 
 async function outcome(work: Promise<unknown>): Promise<string> {

@@ -1,7 +1,8 @@
 import type { Fields, Value } from '../firestore/model.ts';
+import { idOf } from '../firestore/paths.ts';
 import { sameValue } from '../firestore/values.ts';
 import { isPlainName, uidOf } from './people.ts';
-import { type Batch, type Edit, idOf, isServerTime } from './rule.ts';
+import { type Batch, type Edit, isServerTime } from './rule.ts';
 import { tallyBelow } from './threads.ts';
 
 /** Whether one field has moved as everybody who may read the record may move it. */

@@ -1,6 +1,7 @@
+import { idOf } from '../firestore/paths.ts';
 import { isCounted } from './counters.ts';
 import { isPlainName, isSignedBy, namesAuthor, ownerOf } from './people.ts';
-import { type Edit, idOf, type Look, type Rule } from './rule.ts';
+import type { Edit, Look, Rule } from './rule.ts';
 
 export const owner: Rule<Look> = ({ viewer, fields }) => ownerOf(fields) === viewer.uid;
 

@@ -80,10 +80,6 @@ function differences(before: Fields, after: Fields): string[] {
 export const everybody: Rule<Look> = () => true;
 export const nobody: Rule<Look> = () => false;
 
-export function idOf(path: string): string {
-  return path.slice(path.lastIndexOf('/') + 1);
-}
-
 export function isServerTime({ after, batch }: Edit, field: string): boolean {
   return batch.time.equals(after[field]);
 }

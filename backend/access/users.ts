@@ -1,5 +1,6 @@
+import { idOf } from '../firestore/paths.ts';
 import { ownEntryOfAnyForm } from './counters.ts';
-import { type Edit, idOf, type Look, type Rule, touchesOnly } from './rule.ts';
+import { type Edit, type Look, type Rule, touchesOnly } from './rule.ts';
 
 /** Names, pictures, badges, level, consent and everything else in a profile come from the backend. */
 const OWN_FIELDS = [

@@ -2,7 +2,6 @@ import { randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
 import type { Caller } from '../access.ts';
 import { Refusal } from '../errors.ts';
-import type { Account, Accounts, NewAccount, Project } from '../project.ts';
 import { Attempts } from './attempts.ts';
 import { AccountCodes } from './codes.ts';
 import { normalEmail, validEmail } from './emailAddress.ts';
@@ -10,6 +9,30 @@ import { hashPassword, matchesPassword } from './passwords.ts';
 import { AuthRefusal } from './refusal.ts';
 import { readSession } from './sessions.ts';
 import { TokenKey } from './tokens.ts';
+
+export type StaffRole = 'owner' | 'reviewer';
+
+export interface Account {
+  readonly uid: string;
+  readonly email: string;
+  readonly emailVerified: boolean;
+  readonly disabled: boolean;
+  readonly displayName: string | null;
+  readonly photoUrl: string | null;
+  readonly createdAt: number;
+  readonly staff: StaffRole | null;
+}
+
+export interface NewAccount {
+  uid?: string;
+  email: string;
+  password?: string;
+  verified?: boolean;
+  disabled?: boolean;
+  displayName?: string;
+  photoUrl?: string;
+  staff?: StaffRole;
+}
 
 const SCHEMA = `
   CREATE TABLE IF NOT EXISTS accounts (
@@ -42,7 +65,7 @@ type Secrets = {
 
 type Changes = Partial<Omit<AccountRow, 'uid' | 'createdAt'> & Secrets>;
 
-export class SqliteAccounts implements Accounts {
+export class Accounts {
   readonly projectId: string;
   readonly tokenKey: TokenKey;
   readonly codes: AccountCodes;
@@ -97,6 +120,10 @@ export class SqliteAccounts implements Accounts {
     return this.#existing(uid);
   }
 
+  /**
+   * Who sends a request, by its `Authorization` header: null without one, UNAUTHENTICATED for a
+   * token that is expired, altered, unsigned, or of a deleted or disabled account.
+   */
   callerOf(authorization: string | undefined): Caller | null {
     if (!authorization) return null;
     const [, token = ''] = /^Bearer +(\S+)$/i.exec(authorization) ?? [];
@@ -195,12 +222,6 @@ export class SqliteAccounts implements Accounts {
     this.codes.withdraw(uid);
     return this.#change(uid, { ...changes, epoch: newEpoch() });
   }
-}
-
-/** Signing in needs more of the accounts than the rest of the backend does. */
-export function accountsOf({ accounts }: Project): SqliteAccounts {
-  if (!(accounts instanceof SqliteAccounts)) throw new Error('This project keeps no accounts.');
-  return accounts;
 }
 
 function newEpoch(): string {

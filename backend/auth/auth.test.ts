@@ -1,5 +1,4 @@
-import { createServer, type IncomingMessage } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import type { IncomingMessage } from 'node:http';
 import { DatabaseSync } from 'node:sqlite';
 import { deleteApp, type FirebaseApp, initializeApp } from 'firebase/app';
 import {
@@ -27,47 +26,41 @@ import {
 } from 'firebase/auth';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Faults } from '../control/faults.ts';
-import { type Account, LOCAL_KEY_PREFIX, type Project } from '../project.ts';
-import { SqliteAccounts } from './accounts.ts';
+import { type HttpServer, listen } from '../httpServer.ts';
+import { LOCAL_KEY_PREFIX, type Project } from '../project.ts';
+import { isFromThisMachine } from '../thisMachine.ts';
+import { type Account, Accounts } from './accounts.ts';
 import { googleTokenOf } from './google.ts';
 import { ownAddress } from './mailedLinks.ts';
-import { SqliteOutbox } from './outbox.ts';
+import { Outbox } from './outbox.ts';
 import { authRoutes } from './routes.ts';
 import { type SessionTokens, startSession, tokensOf } from './sessions.ts';
-import { isFromThisMachine } from './thisMachine.ts';
 
 const PROJECT = 'korvex-local';
 const PASSWORD = ' secreto con espacios ';
 
+let server: HttpServer;
 let origin: string;
 let database: DatabaseSync;
 let project: Project;
-let accounts: SqliteAccounts;
+let accounts: Accounts;
 let auth: Auth;
 const apps: FirebaseApp[] = [];
 
-const server = createServer(async (request, response) => {
-  const url = new URL(request.url ?? '/', origin);
-  for (const route of authRoutes({ get: () => project })) {
-    const match = route.method === request.method && route.path.exec(url.pathname);
-    if (match) return route.handle({ request, response, url, params: match.groups ?? {} });
-  }
-  response.writeHead(404).end();
-});
-
 beforeAll(async () => {
-  await new Promise<void>((resolve) => server.listen(0, resolve));
-  origin = `http://localhost:${(server.address() as AddressInfo).port}`;
+  server = await listen(0);
+  server.serve(authRoutes({ get: () => project }));
+  origin = `http://localhost:${server.port}`;
 });
 
 beforeEach(() => {
   database = new DatabaseSync(':memory:');
-  accounts = new SqliteAccounts(database, PROJECT);
+  accounts = new Accounts(database, PROJECT);
   project = {
     id: PROJECT,
     origin,
     accounts,
-    outbox: new SqliteOutbox(database),
+    outbox: new Outbox(database),
     faults: new Faults(),
   } as unknown as Project;
   auth = openApp();
@@ -78,10 +71,7 @@ afterEach(async () => {
   await Promise.all(apps.splice(0).map(deleteApp));
 });
 
-afterAll(() => {
-  server.closeAllConnections();
-  server.close();
-});
+afterAll(() => server.close());
 
 function openApp(): Auth {
   const app = initializeApp({ apiKey: LOCAL_KEY_PREFIX + PROJECT, projectId: PROJECT }, `app-${apps.length}`);
@@ -325,7 +315,7 @@ describe('callerOf', () => {
   });
 
   test('knows a session from before a restart', () => {
-    accounts = new SqliteAccounts(database, PROJECT);
+    accounts = new Accounts(database, PROJECT);
     expect(callerWith(tokens.idToken)).toMatchObject({ uid: ana.uid });
   });
 
@@ -352,10 +342,7 @@ describe('callerOf', () => {
     ['unsigned', () => `${encoded({ alg: 'none', typ: 'JWT' })}.${tokens.idToken.split('.')[1]}.`],
     ['made for renewal', () => tokens.refreshToken],
     ['made for Google sign-in', () => googleTokenOf(accounts, { email: ana.email, name: 'Ana' })],
-    [
-      'of another project',
-      () => tokensOf(new SqliteAccounts(database, 'other'), startSession(ana, 'password')).idToken,
-    ],
+    ['of another project', () => tokensOf(new Accounts(database, 'other'), startSession(ana, 'password')).idToken],
     ['no token at all', () => 'owner'],
   ])('refuses a token that is %s', (_, token) => {
     expect(() => callerWith(token())).toThrow(unauthenticated);

@@ -1,6 +1,6 @@
 import type { JsonObject } from '../http.ts';
-import type { Account, Project } from '../project.ts';
-import type { SqliteAccounts } from './accounts.ts';
+import type { Project } from '../project.ts';
+import type { Account, Accounts } from './accounts.ts';
 import { openWithGoogle } from './google.ts';
 import { applyPasswordReset, applyVerification, mailLink } from './mailedLinks.ts';
 import { type AuthCode, AuthRefusal } from './refusal.ts';
@@ -8,7 +8,6 @@ import { type Provider, readSession, requireRecentSignIn, startSession, tokensOf
 
 interface Request {
   readonly project: Project;
-  readonly accounts: SqliteAccounts;
   readonly body: JsonObject;
 }
 
@@ -26,7 +25,7 @@ export const calls: ReadonlyMap<string, Call> = new Map<string, Call>([
   ['resetPassword', resetPassword],
 ]);
 
-async function signUp({ accounts, body }: Request): Promise<JsonObject> {
+async function signUp({ project: { accounts }, body }: Request): Promise<JsonObject> {
   refuseLinking(body);
   const email = textOf(body, 'email', 'MISSING_EMAIL');
   const password = textOf(body, 'password', 'MISSING_PASSWORD');
@@ -35,13 +34,13 @@ async function signUp({ accounts, body }: Request): Promise<JsonObject> {
   return { kind: 'identitytoolkit#SignupNewUserResponse', ...signInAnswer(accounts, account, 'password') };
 }
 
-async function signInWithPassword({ accounts, body }: Request): Promise<JsonObject> {
+async function signInWithPassword({ project: { accounts }, body }: Request): Promise<JsonObject> {
   const email = textOf(body, 'email', 'MISSING_EMAIL');
   const password = textOf(body, 'password', 'MISSING_PASSWORD');
   return { registered: true, ...signInAnswer(accounts, await accounts.open(email, password), 'password') };
 }
 
-async function signInWithIdp({ accounts, body }: Request): Promise<JsonObject> {
+async function signInWithIdp({ project: { accounts }, body }: Request): Promise<JsonObject> {
   refuseLinking(body);
   const credential = new URLSearchParams(textOf(body, 'postBody', 'INVALID_IDP_RESPONSE'));
   if (credential.get('providerId') !== 'google.com') throw new AuthRefusal('OPERATION_NOT_ALLOWED');
@@ -56,7 +55,7 @@ async function signInWithIdp({ accounts, body }: Request): Promise<JsonObject> {
   };
 }
 
-function lookup({ accounts, body }: Request): JsonObject {
+function lookup({ project: { accounts }, body }: Request): JsonObject {
   const { account } = readSession(accounts, idTokenOf(body));
   const { email, displayName, photoUrl } = account;
   const { passwordHash, googleId } = accounts.secretsOf(account.uid);
@@ -77,7 +76,7 @@ function lookup({ accounts, body }: Request): JsonObject {
   };
 }
 
-async function update({ accounts, body }: Request): Promise<JsonObject> {
+async function update({ project: { accounts }, body }: Request): Promise<JsonObject> {
   if (typeof body.oobCode === 'string') return accountAnswer(applyVerification(accounts, body.oobCode));
   if (body.deleteProvider !== undefined) throw new AuthRefusal('OPERATION_NOT_ALLOWED');
 
@@ -94,26 +93,27 @@ async function update({ accounts, body }: Request): Promise<JsonObject> {
   return { ...accountAnswer(account), ...tokensOf(accounts, { ...session, account }) };
 }
 
-function remove({ accounts, body }: Request): JsonObject {
+function remove({ project: { accounts }, body }: Request): JsonObject {
   const session = readSession(accounts, idTokenOf(body));
   requireRecentSignIn(session);
   accounts.remove(session.account.uid);
   return {};
 }
 
-function sendOobCode({ project, accounts, body }: Request): JsonObject {
+function sendOobCode({ project, body }: Request): JsonObject {
+  const { accounts } = project;
   const continueUrl = typeof body.continueUrl === 'string' ? body.continueUrl : undefined;
   switch (body.requestType) {
     case 'VERIFY_EMAIL': {
       const { account } = readSession(accounts, idTokenOf(body));
-      mailLink(project, accounts, account, body.requestType, continueUrl);
+      mailLink(project, account, body.requestType, continueUrl);
       return { email: account.email };
     }
     case 'PASSWORD_RESET': {
       const email = textOf(body, 'email', 'MISSING_EMAIL');
       const account = accounts.findByEmail(email);
       // The answer is the same for every address: it must not tell who has an account.
-      if (account && !account.disabled) mailLink(project, accounts, account, body.requestType, continueUrl);
+      if (account && !account.disabled) mailLink(project, account, body.requestType, continueUrl);
       return { email };
     }
     default:
@@ -122,14 +122,14 @@ function sendOobCode({ project, accounts, body }: Request): JsonObject {
 }
 
 /** Without a new password the SDK only asks what a code is for. */
-async function resetPassword({ accounts, body }: Request): Promise<JsonObject> {
+async function resetPassword({ project: { accounts }, body }: Request): Promise<JsonObject> {
   const code = textOf(body, 'oobCode', 'INVALID_OOB_CODE');
   const { kind, uid } = accounts.codes.read(code);
   if (typeof body.newPassword === 'string') await applyPasswordReset(accounts, code, body.newPassword);
   return { requestType: kind, email: accounts.get(uid)?.email };
 }
 
-function signInAnswer(accounts: SqliteAccounts, account: Account, provider: Provider): JsonObject {
+function signInAnswer(accounts: Accounts, account: Account, provider: Provider): JsonObject {
   return { ...accountAnswer(account), ...tokensOf(accounts, startSession(account, provider)) };
 }
 

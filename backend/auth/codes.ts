@@ -1,5 +1,6 @@
-import { createHash, randomBytes } from 'node:crypto';
+import { randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
+import { digestOf } from '../secrets.ts';
 import { AuthRefusal } from './refusal.ts';
 
 export type CodeKind = 'VERIFY_EMAIL' | 'PASSWORD_RESET';
@@ -57,8 +58,4 @@ export class AccountCodes {
   withdraw(uid: string): void {
     this.#database.prepare('DELETE FROM accountCodes WHERE uid = ?').run(uid);
   }
-}
-
-function digestOf(code: string): string {
-  return createHash('sha256').update(code).digest('hex');
 }

@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto';
-import type { Account } from '../project.ts';
-import type { SqliteAccounts } from './accounts.ts';
+import type { Account, Accounts } from './accounts.ts';
 import { validEmail } from './emailAddress.ts';
 import { AuthRefusal } from './refusal.ts';
 import type { Claims } from './tokens.ts';
@@ -22,7 +21,7 @@ export const READY_ACCOUNTS: readonly GoogleAccount[] = [
 ];
 
 /** Proves towards `signInWithIdp` which Google account was chosen. It opens nothing else. */
-export function googleTokenOf(accounts: SqliteAccounts, { email, name }: GoogleAccount): string {
+export function googleTokenOf(accounts: Accounts, { email, name }: GoogleAccount): string {
   const address = validEmail(email);
   const claims: GoogleClaims = { sub: googleIdOf(address), aud: googleAudience(accounts), email: address, name };
   return accounts.tokenKey.sign(claims, TOKEN_SECONDS);
@@ -30,7 +29,7 @@ export function googleTokenOf(accounts: SqliteAccounts, { email, name }: GoogleA
 
 /** The account that a Google token opens, made now if there is none. */
 export async function openWithGoogle(
-  accounts: SqliteAccounts,
+  accounts: Accounts,
   token: string,
   mayCreate: boolean,
 ): Promise<{ account: Account; google: GoogleClaims; isNew: boolean }> {
@@ -43,7 +42,7 @@ export async function openWithGoogle(
   return { account: accounts.linkGoogle(account, google.sub), google, isNew: !known };
 }
 
-function readGoogleToken(accounts: SqliteAccounts, token: string): GoogleClaims {
+function readGoogleToken(accounts: Accounts, token: string): GoogleClaims {
   try {
     return accounts.tokenKey.read(token, googleAudience(accounts));
   } catch (error) {
@@ -53,7 +52,7 @@ function readGoogleToken(accounts: SqliteAccounts, token: string): GoogleClaims 
   }
 }
 
-function googleAudience({ projectId }: SqliteAccounts): string {
+function googleAudience({ projectId }: Accounts): string {
   return `${projectId}/google`;
 }
 

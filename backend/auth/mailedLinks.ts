@@ -1,5 +1,5 @@
-import type { Account, Project } from '../project.ts';
-import type { SqliteAccounts } from './accounts.ts';
+import type { Project } from '../project.ts';
+import type { Account, Accounts } from './accounts.ts';
 import type { CodeKind } from './codes.ts';
 import { checkStrength } from './passwords.ts';
 
@@ -22,8 +22,7 @@ const MAILS = {
 } as const satisfies Record<CodeKind, object>;
 
 export function mailLink(
-  { id, origin, outbox }: Project,
-  accounts: SqliteAccounts,
+  { id, origin, accounts, outbox }: Project,
   account: Account,
   kind: CodeKind,
   continueUrl?: string,
@@ -48,12 +47,12 @@ export function ownAddress(origin: string, address: string): string {
   return url?.pathname.startsWith('/') ? origin + url.pathname + url.search : `${origin}/`;
 }
 
-export function applyVerification(accounts: SqliteAccounts, code: string): Account {
+export function applyVerification(accounts: Accounts, code: string): Account {
   return accounts.verifyEmail(accounts.codes.take(code, 'VERIFY_EMAIL'));
 }
 
 /** Whoever could open the mail has also shown that the address is his. */
-export async function applyPasswordReset(accounts: SqliteAccounts, code: string, password: string): Promise<Account> {
+export async function applyPasswordReset(accounts: Accounts, code: string, password: string): Promise<Account> {
   checkStrength(password);
   const { uid } = await accounts.changePassword(accounts.codes.take(code, 'PASSWORD_RESET'), password);
   return accounts.verifyEmail(uid);

@@ -1,5 +1,12 @@
 import type { DatabaseSync } from 'node:sqlite';
-import type { Mail, Outbox } from '../project.ts';
+
+export interface Mail {
+  readonly to: string;
+  readonly subject: string;
+  readonly text: string;
+  readonly links: readonly string[];
+  readonly code: string | null;
+}
 
 const SCHEMA = `
   CREATE TABLE IF NOT EXISTS mails (
@@ -15,7 +22,7 @@ const SCHEMA = `
 const MOST_KEPT = 500;
 
 /** Mails that nobody delivers: they are read on the page "/local-mail". */
-export class SqliteOutbox implements Outbox {
+export class Outbox {
   readonly #database: DatabaseSync;
 
   constructor(database: DatabaseSync) {
@@ -30,6 +37,7 @@ export class SqliteOutbox implements Outbox {
     this.#database.prepare('DELETE FROM mails WHERE id <= ?').run(Number(lastInsertRowid) - MOST_KEPT);
   }
 
+  /** Oldest first. */
   all(): readonly Mail[] {
     const rows = this.#database.prepare('SELECT * FROM mails ORDER BY id').all();
     return rows.map((row) => ({

@@ -1,14 +1,13 @@
 import type { IncomingMessage } from 'node:http';
 import { asRefusal, Refusal } from '../errors.ts';
 import { type Exchange, type Route, readBody } from '../http.ts';
+import { type Page, sendPage } from '../page.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
-import { accountsOf } from './accounts.ts';
+import { isFromThisMachine, isLoopbackName } from '../thisMachine.ts';
 import { googleTokenOf, READY_ACCOUNTS } from './google.ts';
-import { type Page, sendPage } from './html.ts';
 import { applyPasswordReset, applyVerification, ownAddress, VERIFIED_PAGE } from './mailedLinks.ts';
 import { googleChooser, googleChosen, mailbox, notice, passwordForm } from './pages.ts';
 import { type AuthCode, AuthRefusal } from './refusal.ts';
-import { isFromThisMachine, isLoopbackName } from './thisMachine.ts';
 
 interface Visit {
   readonly request: IncomingMessage;
@@ -43,14 +42,14 @@ export function pageRoutes(projects: Projects): Route[] {
 function openMailedLink({ project, query }: Visit): Outcome {
   const code = query.get('oobCode') ?? '';
   if (query.get('mode') === 'resetPassword') return newPasswordForm(project, code);
-  applyVerification(accountsOf(project), code);
+  applyVerification(project.accounts, code);
   return { continueTo: ownAddress(project.origin, query.get('continueUrl') ?? VERIFIED_PAGE) };
 }
 
 async function saveNewPassword({ project, query, form }: Visit): Promise<Outcome> {
   const code = query.get('oobCode') ?? '';
   try {
-    await applyPasswordReset(accountsOf(project), code, form.get('password') ?? '');
+    await applyPasswordReset(project.accounts, code, form.get('password') ?? '');
   } catch (error) {
     if (!isRefused(error, 'WEAK_PASSWORD')) throw error;
     return newPasswordForm(project, code, 'La contraseña debe tener al menos 6 caracteres.');
@@ -61,8 +60,7 @@ async function saveNewPassword({ project, query, form }: Visit): Promise<Outcome
   });
 }
 
-function newPasswordForm(project: Project, code: string, complaint?: string): Page {
-  const accounts = accountsOf(project);
+function newPasswordForm({ accounts }: Project, code: string, complaint?: string): Page {
   const { kind, uid } = accounts.codes.read(code);
   const account = accounts.get(uid);
   if (kind !== 'PASSWORD_RESET' || !account) throw new AuthRefusal('INVALID_OOB_CODE');
@@ -84,7 +82,7 @@ function chooseGoogleAccount({ request, project, query, form }: Visit): Page {
   const appOrigin = appOriginOf(project, query);
   const chosen = { email: form.get('email') ?? '', name: form.get('name') ?? '' };
   try {
-    return googleChosen(googleTokenOf(accountsOf(project), chosen), appOrigin);
+    return googleChosen(googleTokenOf(project.accounts, chosen), appOrigin);
   } catch (error) {
     if (!isRefused(error, 'INVALID_EMAIL')) throw error;
     return googleChooser(READY_ACCOUNTS, 'Escribe un correo válido.');

@@ -1,6 +1,7 @@
-import type { Mail } from '../project.ts';
+import { type Html, html } from '../html.ts';
+import type { Page } from '../page.ts';
 import type { GoogleAccount } from './google.ts';
-import { type Html, html, type Page } from './html.ts';
+import type { Mail } from './outbox.ts';
 
 export function notice(title: string, text: string, next?: { label: string; href: string }): Page {
   return {

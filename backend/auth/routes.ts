@@ -2,7 +2,6 @@ import type { ServerResponse } from 'node:http';
 import { asRefusal, Refusal, type Status } from '../errors.ts';
 import { type JsonObject, type Route, readBody, readJson, sendJson } from '../http.ts';
 import { LOCAL_KEY_PREFIX, type Project, type Projects } from '../project.ts';
-import { accountsOf } from './accounts.ts';
 import { calls } from './calls.ts';
 import { pageRoutes } from './pageRoutes.ts';
 import { AuthRefusal } from './refusal.ts';
@@ -22,7 +21,7 @@ export function authRoutes(projects: Projects): Route[] {
           const call = calls.get(name);
           if (!call) throw new AuthRefusal('OPERATION_NOT_ALLOWED');
           const body = await readJson(request, LARGEST_REQUEST);
-          return project.faults.around(`auth/${name}`, () => call({ project, accounts: accountsOf(project), body }));
+          return project.faults.around(`auth/${name}`, () => call({ project, body }));
         });
       },
     },
@@ -41,8 +40,7 @@ export function authRoutes(projects: Projects): Route[] {
   ];
 }
 
-function renewTokens(project: Project, refreshToken: string): JsonObject {
-  const accounts = accountsOf(project);
+function renewTokens({ id, accounts }: Project, refreshToken: string): JsonObject {
   const session = renewSession(accounts, refreshToken);
   const tokens = tokensOf(accounts, session);
   return {
@@ -52,7 +50,7 @@ function renewTokens(project: Project, refreshToken: string): JsonObject {
     expires_in: tokens.expiresIn,
     token_type: 'Bearer',
     user_id: session.account.uid,
-    project_id: project.id,
+    project_id: id,
   };
 }
 

@@ -1,5 +1,4 @@
-import type { Account } from '../project.ts';
-import type { SqliteAccounts } from './accounts.ts';
+import type { Account, Accounts } from './accounts.ts';
 import { AuthRefusal } from './refusal.ts';
 import type { Claims } from './tokens.ts';
 
@@ -34,7 +33,7 @@ export function startSession(account: Account, provider: Provider): Session {
   return { account, provider, signedInAt: Math.floor(Date.now() / 1000) };
 }
 
-export function tokensOf(accounts: SqliteAccounts, { account, provider, signedInAt }: Session): SessionTokens {
+export function tokensOf(accounts: Accounts, { account, provider, signedInAt }: Session): SessionTokens {
   const session: SessionClaims = {
     sub: account.uid,
     aud: refreshAudience(accounts),
@@ -59,11 +58,11 @@ export function tokensOf(accounts: SqliteAccounts, { account, provider, signedIn
   };
 }
 
-export function readSession(accounts: SqliteAccounts, idToken: string): Session {
+export function readSession(accounts: Accounts, idToken: string): Session {
   return resume(accounts, accounts.tokenKey.read(idToken, accounts.projectId));
 }
 
-export function renewSession(accounts: SqliteAccounts, refreshToken: string): Session {
+export function renewSession(accounts: Accounts, refreshToken: string): Session {
   try {
     return resume(accounts, accounts.tokenKey.read(refreshToken, refreshAudience(accounts)));
   } catch (error) {
@@ -77,7 +76,7 @@ export function requireRecentSignIn({ signedInAt }: Session): void {
   if (Date.now() / 1000 - signedInAt > RECENT_SECONDS) throw new AuthRefusal('CREDENTIAL_TOO_OLD_LOGIN_AGAIN');
 }
 
-function resume(accounts: SqliteAccounts, claims: SessionClaims): Session {
+function resume(accounts: Accounts, claims: SessionClaims): Session {
   const account = accounts.get(claims.sub);
   if (!account) throw new AuthRefusal('USER_NOT_FOUND');
   if (account.disabled) throw new AuthRefusal('USER_DISABLED');
@@ -85,6 +84,6 @@ function resume(accounts: SqliteAccounts, claims: SessionClaims): Session {
   return { account, provider: claims.firebase.sign_in_provider, signedInAt: claims.auth_time };
 }
 
-function refreshAudience({ projectId }: SqliteAccounts): string {
+function refreshAudience({ projectId }: Accounts): string {
   return `${projectId}/refresh`;
 }

@@ -1,4 +1,5 @@
-import type { DocumentStore, Fields, Value, Write } from '../firestore/model.ts';
+import type { Fields, Value, Write } from '../firestore/model.ts';
+import type { DocumentStore } from '../firestore/store.ts';
 import { isMap } from '../firestore/values.ts';
 
 /** What the content API serves: it asks no provider itself. */

@@ -1,9 +1,10 @@
+import type { Account } from '../auth/accounts.ts';
 import { Refusal } from '../errors.ts';
-import { choice, flag, has, object, text } from '../functions/fields.ts';
-import { merge } from '../functions/merge.ts';
+import { choice, flag, has, object, recordId, text } from '../fields.ts';
+import { merge } from '../firestore/commonWrites.ts';
 import { settledUser } from '../functions/userRecord.ts';
 import type { JsonObject } from '../http.ts';
-import type { Account, Project } from '../project.ts';
+import type { Project } from '../project.ts';
 import { fromPlain } from './plainJson.ts';
 
 export async function createAccount(project: Project, wish: JsonObject): Promise<object> {
@@ -11,7 +12,7 @@ export async function createAccount(project: Project, wish: JsonObject): Promise
     email: text(wish, 'email', { max: 254 }),
     verified: has(wish, 'verified') ? flag(wish, 'verified') : true,
     disabled: has(wish, 'disabled') && flag(wish, 'disabled'),
-    ...(has(wish, 'uid') && { uid: text(wish, 'uid', /^[\w-]{1,128}$/) }),
+    ...(has(wish, 'uid') && { uid: recordId(wish, 'uid') }),
     ...(has(wish, 'password') && { password: text(wish, 'password', { min: 6, max: 200 }) }),
     ...(has(wish, 'staff') && { staff: choice(wish, 'staff', ['owner', 'reviewer']) }),
   });

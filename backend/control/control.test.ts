@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { LOCAL_PROJECT } from '../project.ts';
 import { type Backend, startBackend } from '../server.ts';
 
@@ -9,6 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.close());
 beforeEach(() => call('POST', 'reset', { seed: 'empty' }));
+afterEach(() => vi.useRealTimers());
 
 async function call(method: string, path: string, body?: object, headers: Record<string, string> = {}) {
   const answer = await fetch(`${backend.origin}/__control/${path}`, {
@@ -54,10 +55,11 @@ test('an account gets a complete profile on demand, and everything goes with a r
 });
 
 test('a review is held and released', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const { store } = backend.projects.get(LOCAL_PROJECT);
   await call('POST', 'review', { mode: 'hold' });
   store.commit([{ kind: 'set', path: 'posts/p', fields: { userId: 'ana', text: 'Hola' } }]);
-  await new Promise((resolve) => setTimeout(resolve, 1200));
+  vi.advanceTimersByTime(5000);
   expect(store.get('posts/p')?.fields.moderation).toBeUndefined();
   await call('POST', 'review', { mode: 'auto' });
   expect(store.get('posts/p')?.fields.moderation).toEqual({ status: 'approved' });
@@ -86,9 +88,18 @@ test('serves the content it is given page by page, and fails on demand', async (
   expect(await get('feed')).toMatchObject({ hasMore: false });
 });
 
-test('is closed to callers from elsewhere, and to all without the setting', async () => {
-  expect((await call('GET', 'outbox', undefined, { 'X-Forwarded-For': '127.0.0.1' })).status).toBe(403);
+test.each([
+  ['another machine', { 'X-Forwarded-For': '127.0.0.1' }, 403],
+  ['a page of another site', { Origin: 'https://evil.example' }, 403],
+  ['a page of this machine', { Origin: 'http://localhost:8081' }, 200],
+])('an order from %s answers %3$s', async (_, headers, status) => {
+  expect((await call('POST', 'review', { mode: 'auto' }, headers)).status).toBe(status);
+});
+
+test('nothing of it is there without the setting', async () => {
   const plain = await startBackend({ port: 0, data: ':memory:', control: false, appFolder: import.meta.dirname });
-  expect((await fetch(`${plain.origin}/__control/outbox`)).status).toBe(404);
+  for (const path of ['__control/outbox', 'v0/b/another-project.local-bucket/o/x']) {
+    expect((await fetch(`${plain.origin}/${path}`)).status).toBe(404);
+  }
   await plain.close();
 });

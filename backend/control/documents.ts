@@ -1,6 +1,6 @@
-import { idOf } from '../access/rule.ts';
+import { merge } from '../firestore/commonWrites.ts';
 import type { Write } from '../firestore/model.ts';
-import { merge } from '../functions/merge.ts';
+import { idOf } from '../firestore/paths.ts';
 import type { JsonObject } from '../http.ts';
 import type { Project } from '../project.ts';
 import { fromPlain, toPlain } from './plainJson.ts';

@@ -1,10 +1,9 @@
 import { isStatus, Refusal, type Status } from '../errors.ts';
 
-export interface Fault {
-  target: string;
+interface Fault {
   times: number;
   /** Without a status the work is only late. */
-  status?: Status;
+  status: Status | undefined;
   delayMs: number;
   /** The work is done and only its answer is lost. */
   after: boolean;
@@ -21,15 +20,14 @@ export class Faults {
       return;
     }
     const delayMs = typeof wanted.delayMs === 'number' ? wanted.delayMs : 0;
-    const onlyLate = wanted.status === undefined && delayMs > 0;
-    const status = isStatus(wanted.status) ? wanted.status : 'PERMISSION_DENIED';
-    this.#faults.set(target, {
-      target,
-      times,
-      delayMs,
-      after: wanted.after === true,
-      ...(onlyLate ? {} : { status }),
-    });
+    const { status = delayMs > 0 ? undefined : 'PERMISSION_DENIED' } = wanted;
+    if (status !== undefined && !isStatus(status)) throw new Refusal('INVALID_ARGUMENT', `"${status}" is no status.`);
+    this.#faults.set(target, { times, status, delayMs, after: wanted.after === true });
+  }
+
+  /** Whether the order still waits for a use of its target. */
+  isWaiting(target: string): boolean {
+    return this.#faults.has(target);
   }
 
   clear(): void {

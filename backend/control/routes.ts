@@ -1,8 +1,8 @@
-import { isFromThisMachine } from '../auth/thisMachine.ts';
 import { Refusal } from '../errors.ts';
-import { choice, text } from '../functions/fields.ts';
+import { choice, text } from '../fields.ts';
 import { type JsonObject, type Route, readJson, sendJson } from '../http.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
+import { isFromForeignPage, isFromThisMachine } from '../thisMachine.ts';
 import { createAccount, showAccount } from './accounts.ts';
 import { giveContent } from './content.ts';
 import { changeDocument, deleteDocument, replaceDocument, showDocuments } from './documents.ts';
@@ -22,7 +22,9 @@ export function controlRoutes(projects: Projects): Route[] {
     method,
     path: new RegExp(`^/__control/${path}$`),
     async handle({ request, response, url, params }) {
-      if (!isFromThisMachine(request)) throw new Refusal('PERMISSION_DENIED', 'Only for callers on this machine.');
+      if (!isFromThisMachine(request) || isFromForeignPage(request)) {
+        throw new Refusal('PERMISSION_DENIED', 'Only for callers on this machine.');
+      }
       const query = url.searchParams;
       const project = projects.get(query.get('project') ?? LOCAL_PROJECT);
       const body = await readJson(request);

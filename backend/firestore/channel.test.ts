@@ -1,9 +1,8 @@
 import { doc, onSnapshot, setLogLevel } from 'firebase/firestore';
 import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import { accountsOf } from '../auth/accounts.ts';
-import { TestBackend } from '../functions/testClient.ts';
 import type { JsonObject } from '../http.ts';
 import { eventually } from '../testing/eventually.ts';
+import { TestBackend } from '../testing/testBackend.ts';
 import { startWireServer, type WireServer } from '../testing/wireServer.ts';
 
 const DATABASE = 'projects/channel-test/databases/(default)';
@@ -63,6 +62,20 @@ test('what has not arrived is sent again, with its length in UTF-16 units', asyn
   expect(JSON.parse(json)[1]).toMatchObject([
     2,
     [{ documentChange: { document: { name: NAME, fields: { text: { stringValue: 'olé 💃' } } }, targetIds: [2] } }],
+  ]);
+});
+
+test('a client that comes back forgets what it knew: something may have been deleted meanwhile', async () => {
+  const SID = await open('Listen', {
+    addTarget: { targetId: 2, documents: { documents: [NAME] }, resumeToken: 'earlier' },
+  });
+  const [, json = ''] = /^\d+\n(.*)$/s.exec(await hear('Listen', SID, 0)) ?? [];
+  const told = JSON.parse(json).map(([, [{ targetChange }]]: [number, [JsonObject]]) => targetChange);
+  expect(told).toMatchObject([
+    { targetChangeType: 'ADD', targetIds: [2] },
+    { targetChangeType: 'RESET', targetIds: [2] },
+    { targetChangeType: 'CURRENT', targetIds: [2] },
+    { readTime: expect.any(String) },
   ]);
 });
 
@@ -140,7 +153,7 @@ describe('an open listener', () => {
 
   test('hears nothing more once the sessions of the account have ended', async () => {
     const { backend, told, write } = await listen();
-    await accountsOf(backend.project).changePassword('ana', 'another password');
+    await backend.project.accounts.changePassword('ana', 'another password');
     write('secret');
     await eventually(() => expect(told.at(-1)).toBe('permission-denied'));
     expect(told).not.toContain('secret');

@@ -53,6 +53,7 @@ export class ListenStream implements Stream, Client {
       fail: (error) => this.#refuse(id, error),
       settle: () => this.#settle(),
     };
+    this.#drop(id);
     this.#listeners.set(id, listener);
     await this.database.read(() => {
       // After a read that was held up, the client may have lost interest.

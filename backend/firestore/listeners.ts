@@ -1,5 +1,6 @@
-import type { Commit, DocumentStore, StoredDocument, Timestamp } from './model.ts';
+import type { Commit, StoredDocument, Timestamp } from './model.ts';
 import { collectionOf } from './paths.ts';
+import type { DocumentStore } from './store.ts';
 
 /** Something a client listens to. */
 export interface Listener {

@@ -1,3 +1,5 @@
+import { idOf } from './paths.ts';
+
 /**
  * The records of the document database as the rest of the backend sees them: plain JavaScript
  * values, with a class for each of the kinds that JSON lacks.
@@ -15,6 +17,10 @@ export class Timestamp {
   static fromMillis(millis: number): Timestamp {
     const seconds = Math.floor(millis / 1000);
     return new Timestamp(seconds, Math.round((millis - seconds * 1000) * 1e6));
+  }
+
+  static now(): Timestamp {
+    return Timestamp.fromMillis(Date.now());
   }
 
   toMillis(): number {
@@ -35,7 +41,7 @@ export class Reference {
   }
 
   get id(): string {
-    return this.path.slice(this.path.lastIndexOf('/') + 1);
+    return idOf(this.path);
   }
 }
 
@@ -141,18 +147,3 @@ export interface Reader {
 
 /** What a caller may see; a list leaves out the rest before it counts and limits. */
 export type Visible = (document: StoredDocument) => boolean;
-
-export interface DocumentStore extends Reader {
-  find(query: Query, visible?: Visible): StoredDocument[];
-  count(query: Query, visible?: Visible): number;
-  /** Every document there is: for work that is done once, at the start. */
-  all(): Iterable<StoredDocument>;
-  /**
-   * Applies all writes or none. `check` sees the outcome before it is stored and refuses it by
-   * throwing; the reads it makes see the state before the commit.
-   */
-  commit(writes: readonly Write[], check?: (commit: Commit) => void): CommitResult;
-  /** Called after each commit, in order, before `commit` returns. */
-  onCommit(listener: (commit: Commit) => void): () => void;
-  clear(): void;
-}

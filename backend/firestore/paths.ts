@@ -7,6 +7,11 @@ export function collectionOf(documentPath: string): string {
   return documentPath.slice(0, documentPath.lastIndexOf('/'));
 }
 
+/** "v1" for "users/ana/savedVideos/v1". */
+export function idOf(path: string): string {
+  return path.slice(path.lastIndexOf('/') + 1);
+}
+
 export function checkDocumentPath(path: string): void {
   if (!isPath(path) || path.split('/').length % 2 !== 0) {
     throw new Refusal('INVALID_ARGUMENT', `"${path}" is not the path of a document.`);

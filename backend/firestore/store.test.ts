@@ -22,13 +22,13 @@ import {
   type Value,
   type Write,
 } from './model.ts';
-import { SqliteDocumentStore } from './store.ts';
+import { DocumentStore } from './store.ts';
 import { compareValues } from './values.ts';
 
-let store: SqliteDocumentStore;
+let store: DocumentStore;
 
 beforeEach(() => {
-  store = new SqliteDocumentStore(new DatabaseSync(':memory:'));
+  store = new DocumentStore(new DatabaseSync(':memory:'));
 });
 
 afterEach(() => {
@@ -194,23 +194,23 @@ describe('keeping', () => {
     };
     const file = databaseFile();
     const database = new DatabaseSync(file);
-    new SqliteDocumentStore(database).commit([put('posts/ñ', fields)]);
+    new DocumentStore(database).commit([put('posts/ñ', fields)]);
     database.close();
-    expect(new SqliteDocumentStore(new DatabaseSync(file)).get('posts/ñ')?.fields).toStrictEqual(fields);
+    expect(new DocumentStore(new DatabaseSync(file)).get('posts/ñ')?.fields).toStrictEqual(fields);
   });
 
   test('keeps every acknowledged commit when the process is killed, and commit times go on growing', async () => {
     const file = databaseFile();
     const program = `
       import { DatabaseSync } from 'node:sqlite';
-      import { SqliteDocumentStore } from ${JSON.stringify(join(import.meta.dirname, 'store.ts'))};
-      const store = new SqliteDocumentStore(new DatabaseSync(${JSON.stringify(file)}));
+      import { DocumentStore } from ${JSON.stringify(join(import.meta.dirname, 'store.ts'))};
+      const store = new DocumentStore(new DatabaseSync(${JSON.stringify(file)}));
       for (let n = 1; n <= 200; n += 1) store.commit([{ kind: 'set', path: 'posts/a', fields: { n } }]);
       process.kill(process.pid, 'SIGKILL');`;
     const [, signal] = await once(spawn(process.execPath, ['--input-type=module', '-e', program]), 'exit');
     expect(signal).toBe('SIGKILL');
 
-    store = new SqliteDocumentStore(new DatabaseSync(file));
+    store = new DocumentStore(new DatabaseSync(file));
     const before = store.get('posts/a');
     expect(before?.fields).toEqual({ n: 200 });
     vi.useFakeTimers({ now: 0 });
@@ -369,7 +369,7 @@ describe('queries', () => {
   test('find the same through indexes that lived through many commits as through new ones', () => {
     const file = databaseFile();
     const database = new DatabaseSync(file);
-    store = new SqliteDocumentStore(database);
+    store = new DocumentStore(database);
     const pick = seededPicker(7);
     const filters: (Filter | undefined)[] = [
       undefined,
@@ -393,7 +393,7 @@ describe('queries', () => {
     const limited = queries.map((query) => store.find({ ...query, limit: 5 }).map(({ path }) => path));
     expect(limited).toEqual(living.map((paths) => paths.slice(0, 5)));
     database.close();
-    store = new SqliteDocumentStore(new DatabaseSync(file));
+    store = new DocumentStore(new DatabaseSync(file));
     expect(answers()).toEqual(living);
   });
 });

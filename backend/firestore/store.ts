@@ -2,7 +2,7 @@ import type { DatabaseSync } from 'node:sqlite';
 import { CommitClock } from './clock.ts';
 import { Collection } from './collection.ts';
 import { checkFilter } from './filters.ts';
-import type { Change, Commit, CommitResult, DocumentStore, Query, StoredDocument, Visible, Write } from './model.ts';
+import type { Change, Commit, CommitResult, Query, Reader, StoredDocument, Visible, Write } from './model.ts';
 import { checkCollectionPath, checkDocumentPath, collectionOf } from './paths.ts';
 import { DocumentTable } from './table.ts';
 import { outcomeOf } from './writes.ts';
@@ -10,7 +10,7 @@ import { outcomeOf } from './writes.ts';
 type Listener = (commit: Commit) => void;
 
 /** Answers from memory, and keeps every commit in a database file. */
-export class SqliteDocumentStore implements DocumentStore {
+export class DocumentStore implements Reader {
   readonly #table: DocumentTable;
   readonly #clock: CommitClock;
   readonly #collections = new Map<string, Collection>();
@@ -40,6 +40,10 @@ export class SqliteDocumentStore implements DocumentStore {
     return this.find(query, visible).length;
   }
 
+  /**
+   * Applies all writes or none. `check` sees the outcome before it is stored and refuses it by
+   * throwing; the reads it makes see the state before the commit.
+   */
   commit(writes: readonly Write[], check?: (commit: Commit) => void): CommitResult {
     const result = outcomeOf(writes, this.#clock.next(), this);
     check?.(result);
@@ -49,10 +53,12 @@ export class SqliteDocumentStore implements DocumentStore {
     return result;
   }
 
+  /** Every document there is: for work that is done once, at the start. */
   *all(): Iterable<StoredDocument> {
     for (const collection of this.#collections.values()) yield* collection.all();
   }
 
+  /** Calls the listener after each commit, in order, before `commit` returns. */
   onCommit(listener: Listener): () => void {
     this.#listeners.add(listener);
     return () => this.#listeners.delete(listener);

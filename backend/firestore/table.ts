@@ -1,4 +1,5 @@
 import type { DatabaseSync, StatementSync } from 'node:sqlite';
+import { atomically } from '../atomically.ts';
 import { fromMicros, toMicros } from './clock.ts';
 import { decodeFields, encodeFields } from './encoding.ts';
 import type { Commit, StoredDocument, Timestamp } from './model.ts';
@@ -6,7 +7,8 @@ import type { Commit, StoredDocument, Timestamp } from './model.ts';
 /**
  * Memory holds what the file held at the start, so no second process may write to it: the file is
  * locked. One that follows another waits for that one to close.
- * With a write-ahead log, NORMAL loses no commit when the process is killed, and seldom waits for the disk.
+ * With a write-ahead log, NORMAL seldom waits for the disk. It loses no commit when the process is killed; after a
+ * power cut the last ones may be missing, but never a part of one.
  */
 const SETTINGS = `
   PRAGMA busy_timeout = 2000;
@@ -62,7 +64,7 @@ export class DocumentTable {
   }
 
   save({ time, changes }: Commit): void {
-    this.#atomically(() => {
+    atomically(this.#database, () => {
       for (const { path, after } of changes) {
         if (after) {
           this.#put.run(path, encodeFields(after.fields), toMicros(after.createTime), toMicros(after.updateTime));
@@ -78,19 +80,8 @@ export class DocumentTable {
   rewrite(containing: string, change: (json: string) => string): void {
     const rows = this.#database.prepare('SELECT path, fields FROM documents WHERE instr(fields, ?)').all(containing);
     const update = this.#database.prepare('UPDATE documents SET fields = ? WHERE path = ?');
-    this.#atomically(() => {
+    atomically(this.#database, () => {
       for (const { path, fields } of rows as unknown as Row[]) update.run(change(fields), path);
     });
-  }
-
-  #atomically(work: () => void): void {
-    this.#database.exec('BEGIN');
-    try {
-      work();
-      this.#database.exec('COMMIT');
-    } catch (error) {
-      if (this.#database.isTransaction) this.#database.exec('ROLLBACK');
-      throw error;
-    }
   }
 }

@@ -1,8 +1,8 @@
 import { LEGAL_VERSION } from '../../src/records/legal.ts';
 import { Refusal } from '../errors.ts';
+import { flag, invalid, text } from '../fields.ts';
+import { merge } from '../firestore/commonWrites.ts';
 import type { Callable } from './callable.ts';
-import { flag, invalid, text } from './fields.ts';
-import { merge } from './merge.ts';
 
 /** Registration calls this while the address is unverified and no profile exists. */
 export const acceptLegalTerms: Callable = {

@@ -1,12 +1,13 @@
+import { validEmail } from '../auth/emailAddress.ts';
+import { choice, invalid, text } from '../fields.ts';
+import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Timestamp } from '../firestore/model.ts';
+import { idOf } from '../firestore/paths.ts';
 import type { JsonObject } from '../http.ts';
 import type { Project } from '../project.ts';
 import type { OpenCallable } from './callable.ts';
-import { choice, invalid, text } from './fields.ts';
 import { sessionAccount, solveChallenge, startChallenge } from './helpAccess.ts';
-import { merge } from './merge.ts';
 
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
 const TOKEN = /^[\da-f]{64}$/;
 
@@ -18,7 +19,7 @@ export const accountHelp: OpenCallable = {
   run(project, data) {
     switch (choice(data, 'op', ['start', 'verify', 'message', 'read'])) {
       case 'start':
-        return { challengeId: startChallenge(project, emailOf(data)) };
+        return { challengeId: startChallenge(project, validEmail(text(data, 'email', { max: 300 }))) };
       case 'verify': {
         const id = text(data, 'challengeId', /^[\da-f]{32}$/);
         return { sessionToken: solveChallenge(project, id, text(data, 'code', { max: 20 })) };
@@ -31,12 +32,6 @@ export const accountHelp: OpenCallable = {
   },
 };
 
-function emailOf(data: JsonObject): string {
-  const email = text(data, 'email', { max: 300 }).trim().toLowerCase();
-  if (email.length > 254 || !EMAIL.test(email)) throw invalid('email');
-  return email;
-}
-
 function addMessage(project: Project, data: JsonObject): null {
   const { uid, email } = sessionAccount(project, text(data, 'sessionToken', TOKEN));
   const message = text(data, 'text', { max: 4000 }).trim();
@@ -46,7 +41,7 @@ function addMessage(project: Project, data: JsonObject): null {
   // A repeated request: its first answer was lost.
   if (project.store.get(path)) return null;
 
-  const now = Timestamp.fromMillis(Date.now());
+  const now = Timestamp.now();
   const opening: Fields = { userEmail: email, isSupportChat: true, status: 'open', createdAt: now };
   project.store.commit([
     { kind: 'set', path, fields: { text: message, sender: 'user', isBot: false, createdAt: now } },
@@ -68,7 +63,7 @@ function newestMessages(project: Project, data: JsonObject): object[] {
     limit: 100,
   });
   return messages.reverse().map(({ path, fields }) => ({
-    id: path.slice(path.lastIndexOf('/') + 1),
+    id: idOf(path),
     sender: fields.sender ?? '',
     text: fields.text ?? '',
   }));

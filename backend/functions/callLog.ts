@@ -5,13 +5,15 @@ export interface LoggedCall {
   readonly ok: boolean;
 }
 
+const MOST_KEPT = 500;
+
 /** The latest callable calls, for tests that ask what the app sent. */
 export class CallLog {
   #calls: LoggedCall[] = [];
 
   add(call: LoggedCall): void {
     this.#calls.push(call);
-    if (this.#calls.length > 2000) this.#calls = this.#calls.slice(-1000);
+    if (this.#calls.length > MOST_KEPT) this.#calls.shift();
   }
 
   named(name: string | null): readonly LoggedCall[] {

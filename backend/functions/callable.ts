@@ -1,7 +1,8 @@
 import type { Caller } from '../access.ts';
+import type { Account } from '../auth/accounts.ts';
 import { Refusal } from '../errors.ts';
 import type { JsonObject } from '../http.ts';
-import type { Account, Project } from '../project.ts';
+import type { Project } from '../project.ts';
 
 export interface Context {
   readonly project: Project;

@@ -1,12 +1,12 @@
 import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import { LEGAL_VERSION } from '../../src/records/legal.ts';
+import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Timestamp } from '../firestore/model.ts';
 import { isObject, type JsonObject } from '../http.ts';
-import { merge } from './merge.ts';
-import { type Person, TestBackend } from './testClient.ts';
+import { PNG } from '../testing/mediaBytes.ts';
+import { type Person, TestBackend } from '../testing/testBackend.ts';
 
 const DAY_MS = 24 * 60 * 60_000;
-const PNG = Buffer.from('\x89PNG\r\n\x1a\n and some more bytes', 'latin1');
 
 let backend: TestBackend;
 

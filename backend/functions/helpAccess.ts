@@ -1,11 +1,13 @@
-import { createHash, randomBytes, randomInt, timingSafeEqual } from 'node:crypto';
+import { randomBytes, randomInt } from 'node:crypto';
+import type { Account } from '../auth/accounts.ts';
 import { Refusal } from '../errors.ts';
 import type { Fields, Filter, Write } from '../firestore/model.ts';
-import type { Account, Project } from '../project.ts';
+import type { Project } from '../project.ts';
+import { digestOf, isSameSecret } from '../secrets.ts';
 
 /**
  * How people prove their address for account help: a mailed code, then a session.
- * `serverHelpChallenges/{id}` and `serverHelpSessions/{hash of the token}` keep hashes only.
+ * `serverHelpChallenges/{id}` and `serverHelpSessions/{digest of the token}` keep digests only.
  */
 const CODE_LIFE_MS = 10 * 60_000;
 const SESSION_LIFE_MS = 60 * 60_000;
@@ -33,7 +35,7 @@ export function startChallenge(project: Project, email: string): string {
 
   const id = randomBytes(16).toString('hex');
   const code = String(randomInt(1_000_000)).padStart(6, '0');
-  const fields: Fields = { email, codeHash: hash(id + code), createdAt: now, tries: 0 };
+  const fields: Fields = { email, codeHash: digestOf(id + code), createdAt: now, tries: 0 };
   project.store.commit([...forgotten, { kind: 'set', path: `serverHelpChallenges/${id}`, fields }]);
   if (project.accounts.findByEmail(email)) {
     project.outbox.send({
@@ -55,7 +57,7 @@ export function solveChallenge(project: Project, id: string, code: string): stri
   if (tries > MOST_TRIES) throw new Refusal('RESOURCE_EXHAUSTED', 'Too many tries for this code.');
 
   const account = project.accounts.findByEmail(String(challenge.email));
-  if (!account || !sameHash(hash(id + code), String(challenge.codeHash))) {
+  if (!account || !isSameSecret(digestOf(id + code), String(challenge.codeHash))) {
     project.store.commit([{ kind: 'set', path, fields: { ...challenge, tries } }]);
     throw wrongCode();
   }
@@ -64,13 +66,13 @@ export function solveChallenge(project: Project, id: string, code: string): stri
   project.store.commit([
     // The used code stays in the count of its address, but opens nothing more.
     { kind: 'set', path, fields: { ...challenge, tries: MOST_TRIES } },
-    { kind: 'set', path: `serverHelpSessions/${hash(token)}`, fields: session },
+    { kind: 'set', path: `serverHelpSessions/${digestOf(token)}`, fields: session },
   ]);
   return token;
 }
 
 export function sessionAccount(project: Project, token: string): Account {
-  const session = project.store.get(`serverHelpSessions/${hash(token)}`)?.fields;
+  const session = project.store.get(`serverHelpSessions/${digestOf(token)}`)?.fields;
   const account = session && Number(session.expiresAt) > Date.now() && project.accounts.get(String(session.uid));
   if (!account) throw new Refusal('PERMISSION_DENIED', 'The session has ended.');
   return account;
@@ -82,12 +84,4 @@ function expired(project: Project, collection: string, where: Filter): Write[] {
 
 function wrongCode(): Refusal {
   return new Refusal('PERMISSION_DENIED', 'The code is wrong or has expired.');
-}
-
-function hash(text: string): string {
-  return createHash('sha256').update(text).digest('hex');
-}
-
-function sameHash(a: string, b: string): boolean {
-  return timingSafeEqual(Buffer.from(a), Buffer.from(b));
 }

@@ -1,10 +1,10 @@
 import { Refusal } from '../errors.ts';
+import { choice, has, invalid, object, text, texts } from '../fields.ts';
+import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Timestamp, type Value } from '../firestore/model.ts';
 import { isObject, type JsonObject } from '../http.ts';
 import type { Project } from '../project.ts';
 import { type Callable, type Context, requireVerified } from './callable.ts';
-import { choice, has, invalid, object, text, texts } from './fields.ts';
-import { merge } from './merge.ts';
 import { hasCompletedProfile } from './userRecord.ts';
 
 const USERNAME = /^[a-z0-9._]{3,24}$/;

@@ -1,10 +1,12 @@
 import { randomBytes } from 'node:crypto';
+import type { Account } from '../auth/accounts.ts';
 import { asRefusal, Refusal } from '../errors.ts';
+import { choice, text } from '../fields.ts';
+import { merge } from '../firestore/commonWrites.ts';
 import { Timestamp, type Write } from '../firestore/model.ts';
-import type { Account, Project } from '../project.ts';
+import { idOf } from '../firestore/paths.ts';
+import type { Project } from '../project.ts';
 import type { Callable } from './callable.ts';
-import { choice, text } from './fields.ts';
-import { merge } from './merge.ts';
 import { hasCompletedProfile } from './userRecord.ts';
 
 const DAY_MS = 24 * 60 * 60_000;
@@ -41,7 +43,7 @@ function apply(project: Project, { uid, createdAt }: Account, typed: string): vo
     limit: 1,
   });
   if (!owner) throw new Refusal('NOT_FOUND', 'referral-code-unknown');
-  const inviter = owner.path.slice('serverReferrals/'.length);
+  const inviter = idOf(owner.path);
   if (inviter === uid) throw new Refusal('INVALID_ARGUMENT', 'referral-code-own');
 
   const known = referralOf(project, uid).inviter;

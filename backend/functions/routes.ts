@@ -18,7 +18,7 @@ const FUNCTIONS: readonly (Callable | OpenCallable)[] = [
   sendWelcomeEmail,
 ];
 
-const LARGEST_REQUEST = 1024 * 1024;
+const LARGEST_REQUEST = 64 * 1024;
 
 export function functionRoutes(projects: Projects): Route[] {
   return [

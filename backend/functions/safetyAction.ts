@@ -1,5 +1,5 @@
+import { choice } from '../fields.ts';
 import type { Callable } from './callable.ts';
-import { choice } from './fields.ts';
 import { appeal } from './safety/appeal.ts';
 import { beginUpload } from './safety/beginUpload.ts';
 import { block } from './safety/block.ts';

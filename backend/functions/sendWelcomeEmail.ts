@@ -1,13 +1,13 @@
+import { normalEmail } from '../auth/emailAddress.ts';
 import { Refusal } from '../errors.ts';
+import { text } from '../fields.ts';
 import type { Callable } from './callable.ts';
-import { text } from './fields.ts';
 
 export const sendWelcomeEmail: Callable = {
   name: 'sendWelcomeEmail',
   run({ project, account }, data) {
-    const email = text(data, 'email', { max: 254 });
     // Any other address would let people make the server write to strangers.
-    if (email.trim().toLowerCase() !== account.email.toLowerCase()) {
+    if (normalEmail(text(data, 'email', { max: 300 })) !== account.email) {
       throw new Refusal('PERMISSION_DENIED', 'Only the own address is written to.');
     }
     const sent = `serverWelcomeMails/${account.uid}`;

@@ -21,6 +21,6 @@ export function settledUser(username: string, name: string): Fields {
     onboardingInterestsCompleted: true,
     onboardingInterestsSkipped: false,
     onboardingStep: 'completed',
-    createdAt: Timestamp.fromMillis(Date.now()),
+    createdAt: Timestamp.now(),
   };
 }

@@ -1,8 +1,8 @@
-import { readdirSync, statSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { Refusal } from '../errors.ts';
 import type { Route } from '../http.ts';
-import { sendObject } from '../storage/download.ts';
+import { sendFile } from '../sendFile.ts';
 import { drawnAvatar } from './avatar.ts';
 
 const FOLDER = join(import.meta.dirname, 'files');
@@ -19,8 +19,10 @@ export function mediaRoutes(): Route[] {
         const { name = '' } = exchange.params;
         const contentType = TYPES[name.slice(name.lastIndexOf('.') + 1)];
         if (!names.has(name) || !contentType) throw new Refusal('NOT_FOUND', `There is no media file "${name}".`);
-        const file = join(FOLDER, name);
-        return sendObject(exchange, { file, size: statSync(file).size, contentType, published: true });
+        return sendFile(exchange, join(FOLDER, name), {
+          'Content-Type': contentType,
+          'Cache-Control': 'private, max-age=3600',
+        });
       },
     },
     {

@@ -1,4 +1,5 @@
 import { secretFor } from '../auth/tokens.ts';
+import { setAll } from '../firestore/commonWrites.ts';
 import { Timestamp } from '../firestore/model.ts';
 import type { Project } from '../project.ts';
 import { inboxRecords } from './inboxRecords.ts';
@@ -34,18 +35,18 @@ export async function seedDemo(project: Project): Promise<void> {
     ...inboxRecords(seeding, videos),
   });
   const { password } = demoSignIn(project);
-  await Promise.all(
-    PEOPLE.map(({ uid, name }) =>
-      project.accounts.create({
-        uid,
-        email: emailOf(uid),
-        ...(uid === DEMO_UID && { password }),
-        verified: true,
-        displayName: name,
-        photoUrl: seeding.media(`avatar-${uid}.jpg`),
-      }),
-    ),
-  );
+  // Álex, the first of them, comes last: an account of his says that nothing is missing.
+  for (const { uid, name } of PEOPLE.toReversed()) {
+    if (project.accounts.get(uid)) continue;
+    const email = emailOf(uid);
+    await project.accounts.create({
+      uid,
+      email,
+      verified: true,
+      displayName: name,
+      ...(uid === DEMO_UID && { password }),
+    });
+  }
 }
 
 /** They last a day, while the data stays: whoever starts the demo again later finds new ones. */
@@ -59,7 +60,7 @@ function renewStories(project: Project, seeding: Seeding): void {
 }
 
 function save(project: Project, records: Records): void {
-  project.store.commit(Object.entries(records).map(([path, fields]) => ({ kind: 'set', path, fields })));
+  project.store.commit(setAll(records));
 }
 
 function emailOf(uid: string): string {

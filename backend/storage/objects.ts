@@ -1,13 +1,15 @@
-import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
-import { createWriteStream, mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { createHmac, randomBytes } from 'node:crypto';
+import { createWriteStream, mkdirSync, readdirSync, rmSync } from 'node:fs';
 import { open, rm } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { join } from 'node:path';
 import type { DatabaseSync, SQLOutputValue } from 'node:sqlite';
 import { pipeline } from 'node:stream/promises';
 import { isAcceptedUpload } from '../../src/records/uploads.ts';
+import { atomically } from '../atomically.ts';
 import { Refusal } from '../errors.ts';
-import { LOCAL_BUCKET_SUFFIX, type Objects, type StoredObject } from '../project.ts';
+import { LOCAL_BUCKET_SUFFIX } from '../project.ts';
+import { isSameSecret } from '../secrets.ts';
 import { HEAD_BYTES, mediaTypeOf } from './mediaType.ts';
 
 const GRANT_LIFE_MS = 15 * 60_000;
@@ -34,7 +36,15 @@ const SCHEMA = `
   ) STRICT;
 `;
 
-export interface FileObject extends StoredObject {
+export interface StoredObject {
+  /** The object's path in the project's bucket. */
+  readonly path: string;
+  readonly owner: string;
+  /** What the bytes are, whatever the upload called them. */
+  readonly contentType: string;
+  readonly size: number;
+  /** Where the bytes lie on this machine. */
+  readonly file: string;
   readonly createdAt: number;
   readonly published: boolean;
   /** Opens the object to everybody once it is published; until then it only signs previews. */
@@ -53,7 +63,7 @@ interface Settings {
  * The project's stored media. A file's name is random and never made from the object's path,
  * so no path, label or uid can point out of the folder.
  */
-export class FileObjects implements Objects {
+export class StoredObjects {
   readonly bucket: string;
   readonly #database: DatabaseSync;
   readonly #folder: string;
@@ -71,6 +81,7 @@ export class FileObjects implements Objects {
     this.#removeLeftovers();
   }
 
+  /** One upload of this size and type by this person, to an address that lives shortly. */
   grant(upload: { uid: string; contentType: string; size: number; label: string }): { uploadUrl: string; uri: string } {
     const { uid, contentType, size } = upload;
     if (!isAcceptedUpload(contentType, size)) {
@@ -105,34 +116,31 @@ export class FileObjects implements Objects {
     const fileName = randomName();
     const file = this.#fileNamed(fileName);
     try {
-      await pipeline(request, createWriteStream(file, { flags: 'wx' }));
+      await pipeline(request, createWriteStream(file, { flags: 'wx', flush: true }));
       const actualType = mediaTypeOf(await readHead(file));
       if (!actualType || kindOf(actualType) !== kindOf(contentType)) {
         throw new Refusal('INVALID_ARGUMENT', `The bytes are no accepted ${kindOf(contentType)}.`);
       }
-      // Of two transfers to one address only the first to get here finds the grant.
-      if (this.#database.prepare('DELETE FROM uploadGrants WHERE id = ?').run(grantId).changes === 0) {
-        throw new Refusal('PERMISSION_DENIED', 'This upload address has been used.');
-      }
-      this.#record(String(grant.path), String(grant.owner), actualType, Number(grant.size), fileName);
+      atomically(this.#database, () => {
+        // Of two transfers to one address only the first to get here finds the grant.
+        if (this.#database.prepare('DELETE FROM uploadGrants WHERE id = ?').run(grantId).changes === 0) {
+          throw new Refusal('PERMISSION_DENIED', 'This upload address has been used.');
+        }
+        this.#record(String(grant.path), String(grant.owner), actualType, Number(grant.size), fileName);
+      });
     } catch (error) {
       await rm(file, { force: true });
       throw request.complete ? error : new Refusal('ABORTED', 'The upload broke off.');
     }
   }
 
-  put(path: string, bytes: Uint8Array, owner: string): FileObject {
-    this.remove(path);
-    const fileName = randomName();
-    writeFileSync(this.#fileNamed(fileName), bytes);
-    return this.#record(path, owner, mediaTypeOf(bytes) ?? 'application/octet-stream', bytes.length, fileName);
-  }
-
-  get(pathOrUri: string): FileObject | undefined {
+  /** By path or by "gs://" address. */
+  get(pathOrUri: string): StoredObject | undefined {
     const row = this.#database.prepare('SELECT * FROM objects WHERE path = ?').get(this.#pathOf(pathOrUri));
     return row && this.#fromRow(row);
   }
 
+  /** The web address under which everybody may load the object from now on. */
   publish(pathOrUri: string): string {
     const object = this.get(pathOrUri);
     if (!object) throw new Refusal('NOT_FOUND', 'There is no such object.');
@@ -144,15 +152,15 @@ export class FileObjects implements Objects {
    * What a download address must carry. An address can't ask who loads it: one of a quarantined
    * object, which its uploader gets to see his own picture, stops working soon.
    */
-  downloadToken(object: FileObject): string {
+  downloadToken(object: StoredObject): string {
     return object.published ? object.token : previewToken(object, Date.now() + PREVIEW_LIFE_MS);
   }
 
-  opens(object: FileObject, token: string | null): boolean {
+  opens(object: StoredObject, token: string | null): boolean {
     if (!token) return false;
-    if (object.published && sameText(token, object.token)) return true;
+    if (object.published && isSameSecret(token, object.token)) return true;
     const expiresAt = Number.parseInt(token, 10);
-    return expiresAt > Date.now() && sameText(token, previewToken(object, expiresAt));
+    return expiresAt > Date.now() && isSameSecret(token, previewToken(object, expiresAt));
   }
 
   remove(pathOrUri: string): void {
@@ -167,7 +175,7 @@ export class FileObjects implements Objects {
     this.#removeLeftovers();
   }
 
-  #record(path: string, owner: string, contentType: string, size: number, fileName: string): FileObject {
+  #record(path: string, owner: string, contentType: string, size: number, fileName: string): StoredObject {
     const row = this.#database
       .prepare(
         `INSERT INTO objects (path, owner, contentType, size, fileName, token, createdAt)
@@ -178,7 +186,7 @@ export class FileObjects implements Objects {
     return this.#fromRow(row);
   }
 
-  #fromRow(row: Record<string, SQLOutputValue>): FileObject {
+  #fromRow(row: Record<string, SQLOutputValue>): StoredObject {
     return {
       path: String(row.path),
       owner: String(row.owner),
@@ -231,11 +239,6 @@ async function readHead(file: string): Promise<Uint8Array> {
   return buffer.subarray(0, bytesRead);
 }
 
-function previewToken(object: FileObject, expiresAt: number): string {
+function previewToken(object: StoredObject, expiresAt: number): string {
   return `${expiresAt}-${createHmac('sha256', object.token).update(String(expiresAt)).digest('hex')}`;
-}
-
-function sameText(a: string, b: string): boolean {
-  const [left, right] = [Buffer.from(a), Buffer.from(b)];
-  return left.length === right.length && timingSafeEqual(left, right);
 }

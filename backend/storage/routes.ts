@@ -2,8 +2,8 @@ import type { Caller } from '../access.ts';
 import { Refusal } from '../errors.ts';
 import { type Exchange, type JsonObject, type Route, sendJson } from '../http.ts';
 import { LOCAL_BUCKET_SUFFIX, type Project, type Projects } from '../project.ts';
-import { sendObject } from './download.ts';
-import { type FileObject, FileObjects } from './objects.ts';
+import { sendFile } from '../sendFile.ts';
+import type { StoredObject } from './objects.ts';
 
 const OBJECT = new RegExp(`^/v0/b/(?<project>[^/]+)${RegExp.escape(LOCAL_BUCKET_SUFFIX)}/o/(?<path>.+)$`);
 
@@ -14,9 +14,8 @@ export function storageRoutes(projects: Projects): Route[] {
       method: 'PUT',
       path: /^\/upload\/(?<project>[^/]+)\/(?<grant>[^/]+)$/,
       async handle({ request, response, params }) {
-        const project = projects.get(params.project ?? '');
-        const objects = filesOf(project);
-        await project.faults.around('storage/upload', () => objects.receive(params.grant ?? '', request));
+        const { objects, faults } = projects.get(params.project ?? '');
+        await faults.around('storage/upload', () => objects.receive(params.grant ?? '', request));
         response.writeHead(200).end();
       },
     },
@@ -24,20 +23,22 @@ export function storageRoutes(projects: Projects): Route[] {
       method: 'GET',
       path: OBJECT,
       async handle(exchange) {
-        const { project, objects, object } = find(projects, exchange);
+        const { project, object } = find(projects, exchange);
         const query = exchange.url.searchParams;
-        if (!objects.opens(object, query.get('token')) && !mayRead(callerOf(project, exchange), object)) throw denied();
+        const isOpen =
+          project.objects.opens(object, query.get('token')) || mayRead(callerOf(project, exchange), object);
+        if (!isOpen) throw denied();
         if (query.get('alt') === 'media') await sendObject(exchange, object);
-        else sendJson(exchange.response, 200, metadataOf(objects, object));
+        else sendJson(exchange.response, 200, metadataOf(project, object));
       },
     },
     {
       method: 'DELETE',
       path: OBJECT,
       handle(exchange) {
-        const { project, objects, object } = find(projects, exchange);
+        const { project, object } = find(projects, exchange);
         if (!mayManage(callerOf(project, exchange), object)) throw denied();
-        objects.remove(object.path);
+        project.objects.remove(object.path);
         exchange.response.writeHead(204).end();
       },
     },
@@ -51,11 +52,11 @@ export function storageRoutes(projects: Projects): Route[] {
   ];
 }
 
-function mayManage(caller: Caller | null, object: FileObject): boolean {
+function mayManage(caller: Caller | null, object: StoredObject): boolean {
   return caller !== null && (caller.uid === object.owner || caller.staff);
 }
 
-function mayRead(caller: Caller | null, object: FileObject): boolean {
+function mayRead(caller: Caller | null, object: StoredObject): boolean {
   return mayManage(caller, object) || (caller !== null && object.published);
 }
 
@@ -63,21 +64,11 @@ function denied(): Refusal {
   return new Refusal('PERMISSION_DENIED', 'This object belongs to somebody else.');
 }
 
-function find(
-  projects: Projects,
-  { params }: Exchange,
-): { project: Project; objects: FileObjects; object: FileObject } {
+function find(projects: Projects, { params }: Exchange): { project: Project; object: StoredObject } {
   const project = projects.get(params.project ?? '');
-  const objects = filesOf(project);
-  const object = objects.get(params.path ?? '');
+  const object = project.objects.get(params.path ?? '');
   if (!object) throw new Refusal('NOT_FOUND', 'There is no such object.');
-  return { project, objects, object };
-}
-
-/** Transfers need more of the objects than the rest of the backend does. */
-function filesOf({ objects }: Project): FileObjects {
-  if (!(objects instanceof FileObjects)) throw new Error('This project keeps no files.');
-  return objects;
+  return { project, object };
 }
 
 /** The storage SDK names its own scheme before the same token. */
@@ -85,7 +76,15 @@ function callerOf(project: Project, { request }: Exchange): Caller | null {
   return project.accounts.callerOf(request.headers.authorization?.replace(/^Firebase /, 'Bearer '));
 }
 
-function metadataOf(objects: FileObjects, object: FileObject): JsonObject {
+function sendObject(exchange: Exchange, { file, contentType, published }: StoredObject): Promise<void> {
+  return sendFile(exchange, file, {
+    'Content-Type': contentType,
+    // What only some may see must not outlive their sign-in in the browser's cache.
+    'Cache-Control': published ? 'private, max-age=3600' : 'no-store',
+  });
+}
+
+function metadataOf({ objects }: Project, object: StoredObject): JsonObject {
   const created = new Date(object.createdAt).toISOString();
   return {
     bucket: objects.bucket,

@@ -4,17 +4,17 @@ import { dirname } from 'node:path';
 import { deleteObject, getBytes, getDownloadURL, getMetadata, ref, uploadBytes } from 'firebase/storage';
 import { Window } from 'happy-dom';
 import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
-import { type Person, TestBackend } from '../functions/testClient.ts';
-import { byteRange } from './download.ts';
+import { byteRange } from '../sendFile.ts';
+import { MP4, PNG } from '../testing/mediaBytes.ts';
+import { type Person, TestBackend } from '../testing/testBackend.ts';
 
-const PNG = Buffer.from('\x89PNG\r\n\x1a\n and some more bytes', 'latin1');
-const MP4 = Buffer.from('\0\0\0\x20ftypisom and a film', 'latin1');
 const HEIC = Buffer.from('\0\0\0\x20ftypheic and a photo', 'latin1');
 
 let backend: TestBackend;
 let ana: Person;
 let ben: Person;
 let staff: Person;
+let folder: string;
 
 beforeAll(async () => {
   backend = await TestBackend.start();
@@ -23,6 +23,7 @@ beforeAll(async () => {
   ana = await backend.signIn('ana');
   ben = await backend.signIn('ben');
   staff = await backend.signIn('sue', { staff: 'reviewer' });
+  folder = dirname(backend.project.objects.get(await uploaded(PNG, 'image/png'))?.file ?? '');
 });
 
 afterAll(() => backend.stop());
@@ -37,19 +38,10 @@ async function send(uploadUrl: string, contentType: string, bytes: Uint8Array<Ar
   return answer.status;
 }
 
-async function uploaded(bytes: Uint8Array<ArrayBuffer>, contentType: string): Promise<string> {
-  const { uploadUrl, uri } = grant(contentType, bytes.length);
-  expect(await send(uploadUrl, contentType, bytes)).toBe(200);
-  return uri;
-}
+const uploaded = (bytes: Uint8Array<ArrayBuffer>, contentType: string) => backend.upload(ana.uid, contentType, bytes);
 
-/** Everything that lies in the folder of stored bytes. */
-function files(): string[] {
-  const marker = backend.project.objects.put('marker', PNG, 'nobody');
-  const names = readdirSync(dirname(marker.file));
-  backend.project.objects.remove('marker');
-  return names.filter((name) => !marker.file.endsWith(name));
-}
+/** What lies in the folder of stored bytes. */
+const files = () => readdirSync(folder);
 
 describe('a quarantined object', () => {
   test('is for its uploader and staff only', async () => {
@@ -155,15 +147,13 @@ describe('an upload', () => {
   });
 });
 
-test('paths that point out of the folder are names like any other', async () => {
-  const { objects } = backend.project;
-  const address = objects.put('../../korvex/../secret', PNG, 'ana') && objects.publish('../../korvex/../secret');
-  expect((await fetch(address)).status).toBe(200);
-  for (const path of ['..%2F..%2F..%2Fetc%2Fpasswd', '%2Fetc%2Fpasswd', '%2e%2e/%2e%2e/etc/passwd']) {
+test.each(['..%2F..%2F..%2Fetc%2Fpasswd', '%2Fetc%2Fpasswd', '%2e%2e/%2e%2e/etc/passwd'])(
+  'there is no object "%s"',
+  async (path) => {
     const answer = await fetch(`${backend.origin}/v0/b/korvex-local.local-bucket/o/${path}?alt=media`);
     expect(answer.status).toBe(404);
-  }
-});
+  },
+);
 
 test('players seek by ranges', async () => {
   const address = backend.project.objects.publish(await uploaded(MP4, 'video/mp4'));

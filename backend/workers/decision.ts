@@ -1,12 +1,15 @@
 import { ownerOf } from '../access/people.ts';
-import type { DocumentStore, Fields, StoredDocument, Value, Write } from '../firestore/model.ts';
-import { merge } from '../functions/merge.ts';
-import type { Objects, ReviewDecision } from '../project.ts';
+import { merge } from '../firestore/commonWrites.ts';
+import type { Fields, StoredDocument, Value, Write } from '../firestore/model.ts';
+import type { DocumentStore } from '../firestore/store.ts';
+import type { StoredObjects } from '../storage/objects.ts';
 import { isProfilePicture, isVideo, videoAddress } from './awaitsReview.ts';
 import { currentByline } from './byline.ts';
 import { noticesOf } from './notices.ts';
 import { decisionOnPicture } from './profilePicture.ts';
 import { wasApprovedBefore } from './reopened.ts';
+
+export type ReviewDecision = 'approved' | 'rejected' | 'flagged' | 'hidden';
 
 /** Where records keep their pictures and sounds. */
 const MEDIA_FIELDS = ['thumbnail', 'imageUrl', 'images', 'mediaUrl', 'image'];
@@ -16,7 +19,7 @@ export function decisionOn(
   document: StoredDocument,
   decision: ReviewDecision,
   store: DocumentStore,
-  objects: Objects,
+  objects: StoredObjects,
 ): Write[] {
   const { path, fields } = document;
   if (isProfilePicture(path)) return decisionOnPicture(document, decision, objects);
@@ -40,7 +43,7 @@ function visibility({ path, fields }: StoredDocument): Fields {
 }
 
 /** The record's media under addresses that everybody can load. */
-function shownMedia({ path, fields }: StoredDocument, objects: Objects): Fields {
+function shownMedia({ path, fields }: StoredDocument, objects: StoredObjects): Fields {
   const author = ownerOf(fields);
   const shown = (value: Value): Value => {
     if (Array.isArray(value)) return value.map(shown);

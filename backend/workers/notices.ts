@@ -1,17 +1,13 @@
 import { randomBytes } from 'node:crypto';
 import { ownerOf } from '../access/people.ts';
-import { idOf } from '../access/rule.ts';
 import { parentOf } from '../access/threads.ts';
 import { mayRead } from '../access.ts';
-import {
-  type DocumentStore,
-  type Fields,
-  type StoredDocument,
-  Timestamp,
-  type Value,
-  type Write,
-} from '../firestore/model.ts';
-import { collectionOf } from '../firestore/paths.ts';
+import { type Fields, type StoredDocument, Timestamp, type Value, type Write } from '../firestore/model.ts';
+import { collectionOf, idOf } from '../firestore/paths.ts';
+import type { DocumentStore } from '../firestore/store.ts';
+
+/** A comment that names more people wants to annoy them. */
+const MOST_NAMED = 50;
 
 /**
  * Tells people of a record that others see from now on. Likes, follows and comments on videos are
@@ -62,12 +58,12 @@ function commentNotices(comment: StoredDocument, store: DocumentStore): Write[] 
 }
 
 function peopleNamedIn(text: Value, store: DocumentStore): string[] {
+  const found = String(text)
+    .toLowerCase()
+    .matchAll(/(?<![\w.])@([\w.]{1,100})/g)
+    .take(MOST_NAMED);
   // A full stop may belong to the name or end the sentence.
-  const names = [
-    ...String(text)
-      .toLowerCase()
-      .matchAll(/(?<![\w.])@([\w.]+)/g),
-  ].flatMap(([, name = '']) => [name, name.replace(/\.+$/, '')]);
+  const names = found.flatMap(([, name = '']) => [name, name.replace(/\.+$/, '')]);
   return [...new Set(names)].flatMap((name) =>
     store
       .find({ collection: 'users', where: { field: ['username'], op: '==', value: name }, limit: 1 })
@@ -83,7 +79,7 @@ function noticesTo(
   store: DocumentStore,
 ): Write[] {
   const senderId = ownerOf(record.fields);
-  const createdAt = Timestamp.fromMillis(Date.now());
+  const createdAt = Timestamp.now();
   return [...types]
     .filter(([uid]) => uid !== senderId && mayRead({ uid, verified: true, staff: false }, record, store))
     .map(([recipientId, type]) => ({

@@ -1,12 +1,13 @@
+import { merge } from '../firestore/commonWrites.ts';
 import type { StoredDocument, Write } from '../firestore/model.ts';
-import { merge } from '../functions/merge.ts';
-import type { Objects, ReviewDecision } from '../project.ts';
+import type { StoredObjects } from '../storage/objects.ts';
+import type { ReviewDecision } from './decision.ts';
 
 /** Decides a request for a new avatar or banner. Readers differ in the name they look for first, so both get it. */
 export function decisionOnPicture(
   { path, fields }: StoredDocument,
   decision: ReviewDecision,
-  objects: Objects,
+  objects: StoredObjects,
 ): Write[] {
   const { uid, uri, field, superseded } = fields;
   if (decision !== 'approved' || superseded === true) return [merge(path, { moderation: { status: decision } })];

@@ -1,4 +1,5 @@
-import type { DocumentStore, Reader } from '../firestore/model.ts';
+import type { Reader } from '../firestore/model.ts';
+import type { DocumentStore } from '../firestore/store.ts';
 
 /**
  * What was approved once and then changed: its next approval tells nobody about it again. Clients

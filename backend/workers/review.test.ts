@@ -3,14 +3,13 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { doc, getDoc, serverTimestamp, setDoc, updateDoc } from 'firebase/firestore';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Reference } from '../firestore/model.ts';
-import { merge } from '../functions/merge.ts';
-import { TestBackend } from '../functions/testClient.ts';
 import { LOCAL_PROJECT, type Project } from '../project.ts';
 import { startBackend } from '../server.ts';
+import { MP4, PNG } from '../testing/mediaBytes.ts';
+import { TestBackend } from '../testing/testBackend.ts';
 
-const PNG = Buffer.from('\x89PNG\r\n\x1a\n and some more bytes', 'latin1');
-const MP4 = Buffer.from('\0\0\0\x20ftypisom and a film', 'latin1');
 const ana = new Reference('users/ana');
 
 let backend: TestBackend;
@@ -42,11 +41,7 @@ function statusOf(path: string): unknown {
   return record(path)?.moderation;
 }
 
-function upload(owner: string): string {
-  const path = `quarantine/${owner}/${Math.random()}/media`;
-  project.objects.put(path, PNG, owner);
-  return `gs://${LOCAL_PROJECT}.local-bucket/${path}`;
-}
+const upload = (uid: string) => backend.upload(uid, 'image/png', PNG);
 
 /** Who was told what, in any order. */
 function notices(): unknown[] {
@@ -63,8 +58,8 @@ test('a video is approved a moment after its file has arrived, and can be played
   vi.advanceTimersByTime(5000);
   expect(statusOf('publicaciones/v')).toBeUndefined();
 
-  const video = upload('ana');
-  write('publicaciones/v', { videoUrl: video, thumbnail: upload('ana'), videoProcessingStatus: 'processing' });
+  const video = await upload('ana');
+  write('publicaciones/v', { videoUrl: video, thumbnail: await upload('ana'), videoProcessingStatus: 'processing' });
   expect(statusOf('publicaciones/v')).toBeUndefined();
   vi.advanceTimersByTime(5000);
   const { compressedVideo, thumbnail, ...rest } = record('publicaciones/v') ?? {};
@@ -98,8 +93,8 @@ test.each([
   });
 });
 
-test("nobody makes another person's upload public by naming it", () => {
-  const [own, foreign] = [upload('ana'), upload('ben')];
+test("nobody makes another person's upload public by naming it", async () => {
+  const [own, foreign] = [await upload('ana'), await upload('ben')];
   write('posts/p', { userRef: ana, images: [own, foreign], mediaUrl: foreign });
   vi.advanceTimersByTime(5000);
   expect(record('posts/p')).toMatchObject({ images: [expect.stringMatching(/^http/), foreign], mediaUrl: foreign });
@@ -175,10 +170,17 @@ test('people hear of a comment once, and only what they may read', () => {
   expect(notices()).toHaveLength(4);
 });
 
-test('whoever switched on the bell hears of a new video, not of its edits', () => {
+test('a text made to be slow to search holds nobody up', () => {
+  write('posts/p', { userRef: ana, text: 'Hola' });
+  write('postComments/c', { userRef: ana, postRef: new Reference('posts/p'), text: `@${'.'.repeat(300_000)}a` });
+  vi.advanceTimersByTime(5000);
+  expect(statusOf('postComments/c')).toEqual(approved);
+});
+
+test('whoever switched on the bell hears of a new video, not of its edits', async () => {
   write('users/fan', { username: 'fan', creatorNotifications: ['ana'] });
   write('users/other', { username: 'other', creatorNotifications: ['ben'] });
-  write('publicaciones/v', { userRef: ana, text: 'Gol', videoUrl: upload('ana') });
+  write('publicaciones/v', { userRef: ana, text: 'Gol', videoUrl: await upload('ana') });
   vi.advanceTimersByTime(5000);
   project.review.decide('publicaciones/v', 'hidden');
   write('publicaciones/v', { text: 'Golazo', moderation: { status: 'pending' } });
@@ -187,8 +189,8 @@ test('whoever switched on the bell hears of a new video, not of its edits', () =
   expect(notices()).toEqual([['fan', 'new_video']]);
 });
 
-test('what was suspended after reports waits for staff, whatever its owner changes', () => {
-  write('publicaciones/v', { userRef: ana, videoUrl: upload('ana'), moderation: { status: 'hidden' } });
+test('what was suspended after reports waits for staff, whatever its owner changes', async () => {
+  write('publicaciones/v', { userRef: ana, videoUrl: await upload('ana'), moderation: { status: 'hidden' } });
   write('moderationQueue/publicaciones_v', { ownerId: 'ana', status: 'pending', reportSuspension: { active: true } });
   write('publicaciones/v', { text: 'Better now', moderation: { status: 'pending' } });
   vi.advanceTimersByTime(5000);
@@ -198,12 +200,13 @@ test('what was suspended after reports waits for staff, whatever its owner chang
   expect(statusOf('publicaciones/v')).toEqual(approved);
 });
 
-test('an approved profile picture reaches the profile, a replaced or refused one does not', () => {
+test('an approved profile picture reaches the profile, a replaced or refused one does not', async () => {
+  const uri = await upload('ana');
   const request = (id: string, field: string, more: Fields = {}) =>
     write(`profileMediaRequests/${id}`, {
       uid: 'ana',
       field,
-      uri: upload('ana'),
+      uri,
       moderation: { status: 'pending' },
       ...more,
     });

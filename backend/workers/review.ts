@@ -1,9 +1,10 @@
 import { isApproved } from '../access/content.ts';
 import { Refusal } from '../errors.ts';
-import type { Change, DocumentStore } from '../firestore/model.ts';
-import type { Objects, Review, ReviewDecision } from '../project.ts';
+import type { Change } from '../firestore/model.ts';
+import type { DocumentStore } from '../firestore/store.ts';
+import type { StoredObjects } from '../storage/objects.ts';
 import { awaitsReview, isReviewed } from './awaitsReview.ts';
-import { decisionOn } from './decision.ts';
+import { decisionOn, type ReviewDecision } from './decision.ts';
 import { forgetReopened, markReopened } from './reopened.ts';
 
 /** Long enough to see that something is in review, short enough to wait for it. */
@@ -13,16 +14,16 @@ const MOMENT_MS = 800;
  * Decides what others may see. It follows the commits, so it knows what waits without ever looking
  * for it; only at the start it looks once through everything.
  */
-export class ReviewWorker implements Review {
+export class ReviewWorker implements ReviewWorker {
   readonly #store: DocumentStore;
-  readonly #objects: Objects;
+  readonly #objects: StoredObjects;
   /** The paths that wait, each with the timer that approves it; without timers while decisions are held. */
   readonly #waiting = new Map<string, NodeJS.Timeout | undefined>();
   #mode: 'auto' | 'hold' = 'auto';
   #isQuiet = false;
   #stopFollowing = () => {};
 
-  constructor(store: DocumentStore, objects: Objects) {
+  constructor(store: DocumentStore, objects: StoredObjects) {
     this.#store = store;
     this.#objects = objects;
   }

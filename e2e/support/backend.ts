@@ -1,9 +1,6 @@
-import { type ChildProcess, spawn } from 'node:child_process';
+import type { ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
-import { join } from 'node:path';
-import { createInterface } from 'node:readline';
-
-const root = join(import.meta.dirname, '..', '..');
+import { startProcess } from '../../backend/testing/backendProcess.ts';
 
 /** Plain JSON, with `{$ref}`, `{$time}` and `{$bytes}` for what JSON lacks: see docs/control-api.md. */
 export type Json = null | boolean | number | string | Json[] | { [field: string]: Json };
@@ -48,18 +45,8 @@ export class TestBackend {
   }
 
   static async start(): Promise<TestBackend> {
-    const settings = { KORVEX_CONTROL: '1', KORVEX_PORT: '0', KORVEX_DATA: ':memory:' };
-    const child = spawn('node', ['backend/main.ts'], {
-      cwd: root,
-      env: { ...process.env, ...settings },
-      stdio: ['ignore', 'pipe', 'inherit'],
-    });
-    // It prints its address as soon as it answers.
-    for await (const line of createInterface(child.stdout)) {
-      const address = /http:\S+/.exec(line)?.[0];
-      if (address) return new TestBackend(address, child);
-    }
-    throw new Error('The backend ended at its start.');
+    const { origin, child } = await startProcess({ KORVEX_PORT: '0', KORVEX_DATA: ':memory:' });
+    return new TestBackend(origin, child);
   }
 
   async stop(): Promise<void> {

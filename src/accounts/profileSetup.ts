@@ -1,4 +1,5 @@
 import { collection, doc, getDocFromServer, getDocs, limit, onSnapshot, query, where } from 'firebase/firestore';
+import { forgetPerson } from '@/services/people';
 import { callFunction } from '@/shell/backend/callFunction';
 import { auth, db } from '@/shell/backend/firebase';
 import { hasCompletedProfile, withProfileDeadline } from './profileProgress';
@@ -74,6 +75,7 @@ export function saveProfileEdits(uid: string, fields: ProfileFields): Promise<un
 async function callProfileSetup(uid: string, action: 'initialize' | 'edit', profile: ProfileFields): Promise<unknown> {
   checkSession(uid);
   const answer = await callFunction('profileSetup', { action, profile }, TIMEOUT);
+  forgetPerson(uid);
   checkSession(uid);
   return answer;
 }

@@ -52,11 +52,12 @@ test('a refused change goes back', async () => {
   for (const id of ['', 'old/comments/first']) await expect(toggleSaved(id)).rejects.toThrow('save-unavailable');
 });
 
-test('a change that fails after its person has gone leaves the next one’s list alone', async () => {
+test('a change that fails while somebody else signs in leaves his list alone', async () => {
   await enter('ana');
   await eventually(() => expect(savedVideos.get()).toEqual(['old']));
-  faults.order('firestore/write', { status: 'PERMISSION_DENIED', delayMs: 300 });
+  faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
   const change = Promise.allSettled([toggleSaved('old')]);
+  await eventually(() => expect(faults.isWaiting('firestore/write')).toBe(false));
   await enter('bo');
   await eventually(() => expect(savedVideos.get()).toEqual(['old']));
   await toggleSaved('new');

@@ -1,9 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { onHardwareBack } from '@/platform/hardwareBack';
 import { useGoBack } from '@/shell/controls/useGoBack';
+import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 import { useStore } from '@/state/Store';
-import { useLatest } from '@/state/useLatest';
 import { useVideoAudioSession } from './audioSession';
 import { useOwnPlayer } from './VideoProvider';
 import { FullscreenPlayerModal } from './video-player/FullscreenPlayerModal';
@@ -54,9 +53,9 @@ export function VideoPlayer(props: Props) {
   });
   useVideoAudioSession(engine.own.player);
 
-  const { resetFullscreenNavigation } = window;
+  const { endHandOver } = window;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another source ends the hand-over.
-  useEffect(resetFullscreenNavigation, [engine.sourceKey]);
+  useEffect(endHandOver, [engine.sourceKey]);
 
   const close = () => {
     if (isClosed.current) return;
@@ -69,15 +68,7 @@ export function VideoPlayer(props: Props) {
     goBack();
   };
   const back = () => (window.showFullscreen ? window.closeFullscreen() : close());
-  const latestBack = useLatest(back);
-  useEffect(
-    () =>
-      onHardwareBack(() => {
-        latestBack.current();
-        return true;
-      }),
-    [],
-  );
+  useHardwareBack(back);
   const unlessClosed =
     <Rest extends unknown[]>(action: (...rest: Rest) => void) =>
     (...rest: Rest) => {
@@ -107,9 +98,9 @@ export function VideoPlayer(props: Props) {
           videoUri={engine.currentSource}
           startAt={window.openedAt.current}
           onClose={window.closeFullscreen}
-          onNext={onNext && window.handleFullscreenNext}
-          onPrevious={onPrevious && window.handleFullscreenPrevious}
-          onEnd={onEnd || onNext ? window.handleFullscreenEnd : undefined}
+          onNext={onNext && window.leaveForNext}
+          onPrevious={onPrevious && window.leaveForPrevious}
+          onEnd={onEnd || onNext ? window.leaveAtEnd : undefined}
         />
       )}
     </View>

@@ -16,11 +16,11 @@ export function requireSignedIn(): string {
 }
 
 const currentUid = () => auth.currentUser?.uid ?? null;
-const followUser = (listener: () => void) => onAuthStateChanged(auth, listener);
+const onSessionChange = (listener: () => void) => onAuthStateChanged(auth, listener);
 
 /** Who is signed in; null for nobody. */
 export function useUid(): string | null {
-  return useSyncExternalStore(followUser, currentUid, currentUid);
+  return useSyncExternalStore(onSessionChange, currentUid, currentUid);
 }
 
 /** Who is signed in, once that is known: an address may open a page before the last session is restored. */

@@ -1,8 +1,9 @@
 import { deleteApp, getApps } from 'firebase/app';
-import { signInWithEmailAndPassword, type User } from 'firebase/auth';
+import type { User } from 'firebase/auth';
 import { afterAll } from 'vitest';
+import { setAll } from '../../backend/firestore/commonWrites';
 import type { Fields } from '../../backend/firestore/model';
-import { TestBackend } from '../../backend/functions/testClient';
+import { TestBackend } from '../../backend/testing/testBackend';
 
 /**
  * Runs what is tested against a whole local backend in memory, with the app's own handles and the
@@ -32,7 +33,6 @@ const handles = await import('@/shell/backend/firebase');
 export const { auth, db, storage } = handles;
 
 const { project } = backend;
-const PASSWORD = 'correct horse';
 
 afterAll(async () => {
   await deleteApp(handles.firebaseApp);
@@ -45,15 +45,13 @@ const people = new Map<string, User>();
 export async function enter(uid: string): Promise<void> {
   if (auth.currentUser?.uid === uid) return;
   const known = people.get(uid);
-  if (known) return auth.updateCurrentUser(known);
-  const email = `${uid}@example.com`;
-  if (!project.accounts.get(uid)) await project.accounts.create({ uid, email, password: PASSWORD, verified: true });
-  people.set(uid, (await signInWithEmailAndPassword(auth, email, PASSWORD)).user);
+  if (known) await auth.updateCurrentUser(known);
+  else people.set(uid, await backend.enter(auth, uid));
 }
 
 /** Puts whole records in place, past all access rules. */
 export function put(records: Readonly<Record<string, Fields>>): void {
-  project.store.commit(Object.entries(records).map(([path, fields]) => ({ kind: 'set', path, fields })));
+  project.store.commit(setAll(records));
 }
 
 export function stored(path: string): Fields | undefined {

@@ -1,9 +1,8 @@
 import { Refusal } from '../../errors.ts';
+import { invalid, recordId, text } from '../../fields.ts';
+import { merge } from '../../firestore/commonWrites.ts';
 import { Timestamp } from '../../firestore/model.ts';
 import type { Callable } from '../callable.ts';
-import { invalid, text } from '../fields.ts';
-import { merge } from '../merge.ts';
-import { LISTED_ID } from './lists.ts';
 
 const SHORTEST_TEXT = 5;
 
@@ -11,15 +10,13 @@ const SHORTEST_TEXT = 5;
 export const appeal: Callable = {
   name: 'appeal',
   run({ project, caller }, data) {
-    const path = `moderationQueue/${text(data, 'caseId', LISTED_ID)}`;
+    const path = `moderationQueue/${recordId(data, 'caseId')}`;
     const appealText = text(data, 'text', { max: 1000 });
     if (appealText.trim().length < SHORTEST_TEXT) throw invalid('text');
     if (project.store.get(path)?.fields.ownerId !== caller.uid) {
       throw new Refusal('PERMISSION_DENIED', 'This is no case of yours.');
     }
-    project.store.commit([
-      merge(path, { appealText, appealStatus: 'pending', updatedAt: Timestamp.fromMillis(Date.now()) }),
-    ]);
+    project.store.commit([merge(path, { appealText, appealStatus: 'pending', updatedAt: Timestamp.now() })]);
     return null;
   },
 };

@@ -1,5 +1,5 @@
+import { has, number, text } from '../../fields.ts';
 import { type Callable, requireVerified } from '../callable.ts';
-import { has, number, text } from '../fields.ts';
 
 export const beginUpload: Callable = {
   name: 'beginUpload',

@@ -1,14 +1,14 @@
+import { choice, flag } from '../../fields.ts';
 import type { Callable } from '../callable.ts';
-import { choice, flag, text } from '../fields.ts';
-import { LISTED_ID, setListed } from './lists.ts';
+import { setListed } from './lists.ts';
+import { youtubeId } from './youtubeId.ts';
 
 export const externalPreference: Callable = {
   name: 'externalPreference',
   run({ project, caller }, data) {
     const list =
       choice(data, 'kind', ['video', 'channel']) === 'video' ? 'hiddenYouTubeVideos' : 'hiddenYouTubeChannels';
-    const id = text(data, 'id', { max: 200 }).replace(/^youtube:/, '');
-    setListed(project, caller.uid, list, text({ id }, 'id', LISTED_ID), flag(data, 'hidden'));
+    setListed(project, caller.uid, list, youtubeId(data), flag(data, 'hidden'));
     return null;
   },
 };

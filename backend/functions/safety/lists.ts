@@ -1,9 +1,8 @@
 import { Refusal } from '../../errors.ts';
+import { merge } from '../../firestore/commonWrites.ts';
 import type { Project } from '../../project.ts';
-import { merge } from '../merge.ts';
 
-/** The app drops entries of any other form, and all after the first 500. */
-export const LISTED_ID = /^[\w-]{1,180}$/;
+/** The app reads no more of a list. */
 const MOST_ENTRIES = 500;
 
 type List = 'blockedUsers' | 'hiddenYouTubeVideos' | 'hiddenYouTubeChannels';

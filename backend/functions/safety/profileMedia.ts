@@ -1,10 +1,10 @@
 import { randomBytes } from 'node:crypto';
 import { IMAGE_UPLOAD_TYPES } from '../../../src/records/uploads.ts';
 import { Refusal } from '../../errors.ts';
+import { choice, invalid, text } from '../../fields.ts';
+import { merge } from '../../firestore/commonWrites.ts';
 import { Timestamp } from '../../firestore/model.ts';
 import { type Callable, requireVerified } from '../callable.ts';
-import { choice, invalid, text } from '../fields.ts';
-import { merge } from '../merge.ts';
 
 /** Asks for the review of a new avatar or banner, which the review worker decides. */
 export const profileMedia: Callable = {
@@ -40,7 +40,7 @@ export const profileMedia: Callable = {
           field,
           uri,
           moderation: { status: 'pending' },
-          createdAt: Timestamp.fromMillis(Date.now()),
+          createdAt: Timestamp.now(),
         },
       },
     ]);

@@ -1,10 +1,10 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Account } from '../../auth/accounts.ts';
+import { merge } from '../../firestore/commonWrites.ts';
 import { type Fields, Reference } from '../../firestore/model.ts';
 import type { JsonObject } from '../../http.ts';
-import type { Account } from '../../project.ts';
-import { merge } from '../merge.ts';
+import { TestBackend } from '../../testing/testBackend.ts';
 import { safetyAction } from '../safetyAction.ts';
-import { TestBackend } from '../testClient.ts';
 
 let backend: TestBackend;
 

@@ -1,11 +1,11 @@
 import { REPORT_REASONS, type ReportReason } from '../../../src/records/reportReasons.ts';
 import { ownerOf } from '../../access/people.ts';
+import { choice, has, text } from '../../fields.ts';
+import { merge } from '../../firestore/commonWrites.ts';
 import { type Filter, Timestamp } from '../../firestore/model.ts';
 import type { Project } from '../../project.ts';
 import { caseOf } from '../../workers/awaitsReview.ts';
 import { type Callable, requireVerified } from '../callable.ts';
-import { choice, has, text } from '../fields.ts';
-import { merge } from '../merge.ts';
 import { reportedContent } from './reportedContent.ts';
 
 /** So many people who name the same reason take a video off the app until staff have looked at it. */
@@ -29,7 +29,7 @@ export const report: Callable = {
       return null;
     }
     const content = project.store.get(path)?.fields;
-    const createdAt = Timestamp.fromMillis(Date.now());
+    const createdAt = Timestamp.now();
     project.store.commit([
       merge(filed, {
         kind,

@@ -1,6 +1,6 @@
+import { choice, has, recordId } from '../../fields.ts';
 import type { JsonObject } from '../../http.ts';
-import { choice, has, text } from '../fields.ts';
-import { LISTED_ID } from './lists.ts';
+import { youtubeId } from './youtubeId.ts';
 
 const KINDS = ['video', 'youtube', 'post', 'comment', 'reply', 'profile', 'promotion'] as const;
 
@@ -15,10 +15,10 @@ interface ReportedContent {
 export function reportedContent(data: JsonObject): ReportedContent {
   const kind = choice(data, 'kind', KINDS);
   if (kind === 'youtube') {
-    const id = text(data, 'id', { max: 200 }).replace(/^youtube:/, '');
-    return { kind, id, path: `youtube/${text({ id }, 'id', LISTED_ID)}` };
+    const id = youtubeId(data);
+    return { kind, id, path: `youtube/${id}` };
   }
-  const id = text(data, 'id', LISTED_ID);
+  const id = recordId(data, 'id');
   return { kind, id, path: `${collectionOf(kind, data)}/${id}` };
 }
 
@@ -27,7 +27,7 @@ function collectionOf(kind: Exclude<ReportedContent['kind'], 'youtube'>, data: J
     case 'video':
       return has(data, 'collection') ? choice(data, 'collection', ['publicaciones', 'videos']) : 'publicaciones';
     case 'comment':
-      return has(data, 'parentId') ? `publicaciones/${text(data, 'parentId', LISTED_ID)}/comments` : 'postComments';
+      return has(data, 'parentId') ? `publicaciones/${recordId(data, 'parentId')}/comments` : 'postComments';
     case 'post':
       return 'posts';
     case 'reply':

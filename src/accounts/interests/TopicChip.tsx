@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { useTheme } from '@/shell/theme/useTheme';
-import { ChoiceChip } from '../ChoiceChip';
+import { CheckChip } from '../CheckChip';
 
 interface Props {
   label: string;
@@ -12,9 +12,9 @@ interface Props {
 export function TopicChip({ label, emoji, selected = false, onPress }: Props) {
   const { theme } = useTheme();
   return (
-    <ChoiceChip label={label} selected={selected} background={theme.background} onPress={onPress}>
+    <CheckChip label={label} selected={selected} background={theme.background} onPress={onPress}>
       {emoji && <Text style={styles.emoji}>{emoji}</Text>}
-    </ChoiceChip>
+    </CheckChip>
   );
 }
 

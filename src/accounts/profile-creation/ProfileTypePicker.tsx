@@ -6,7 +6,7 @@ import { Icon } from '@/shell/icons/Icon';
 import { dangerText } from '@/shell/theme/danger';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { ChoiceChip } from '../ChoiceChip';
+import { CheckChip } from '../CheckChip';
 import { FIRST_TYPES, PROFILE_TYPES } from './profileTypes';
 
 interface Props {
@@ -34,7 +34,7 @@ export function ProfileTypePicker({ selected, error, disabled, onToggle }: Props
         {visible.map(({ id, label, icon, selectedIcon }) => {
           const isSelected = selected.includes(id);
           return (
-            <ChoiceChip
+            <CheckChip
               key={id}
               label={label}
               selected={isSelected}
@@ -47,7 +47,7 @@ export function ProfileTypePicker({ selected, error, disabled, onToggle }: Props
                 size={18}
                 color={isSelected ? accent : theme.secondaryText}
               />
-            </ChoiceChip>
+            </CheckChip>
           );
         })}
       </View>

@@ -5,7 +5,6 @@ import { GoogleAuthProvider, signInWithCredential, signOut } from 'firebase/auth
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { requestGoogleIdToken } from '@/platform/googleSignIn';
 import { auth, backend, enter } from '@/testing/localBackend';
-import { accountsOf } from '../../../backend/auth/accounts';
 import { googleTokenOf } from '../../../backend/auth/google';
 import { authenticateSocial, signInSocial } from './signInSocial';
 
@@ -17,7 +16,7 @@ function choose(email: string | null): void {
 }
 
 function tokenOf(email: string): string {
-  return googleTokenOf(accountsOf(backend.project), { email, name: 'Ana' });
+  return googleTokenOf(backend.project.accounts, { email, name: 'Ana' });
 }
 
 beforeEach(() => signOut(auth));

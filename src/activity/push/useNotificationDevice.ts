@@ -1,10 +1,9 @@
-import { collection, limit, onSnapshot, query, updateDoc, where } from 'firebase/firestore';
+import { collection, limit, onSnapshot, query, where } from 'firebase/firestore';
 import { useEffect } from 'react';
 import { subscribeToLanguage } from '@/i18n/instance';
 import { onAppActivity } from '@/platform/appLifecycle';
 import { onPushTokenChange } from '@/platform/pushes';
 import { auth, db } from '@/shell/backend/firebase';
-import { isActiveNotificationChat } from '../openChat';
 import { registerPushToken } from '../pushRegistration';
 import { setAppIconBadge } from './appBadge';
 
@@ -62,14 +61,8 @@ function countUnread(uid: string): () => void {
   const unread = query(notices, where('recipientId', '==', uid), where('read', '==', false), limit(MOST_UNREAD));
   return onSnapshot(
     unread,
-    ({ docs }) => {
-      if (auth.currentUser?.uid !== uid) return;
-      const seen = docs.filter((notice) => {
-        const { type, chatId } = notice.data();
-        return type === 'message' && isActiveNotificationChat(chatId);
-      });
-      for (const notice of seen) updateDoc(notice.ref, { read: true }).catch(() => undefined);
-      void setAppIconBadge(docs.length - seen.length);
+    ({ size }) => {
+      if (auth.currentUser?.uid === uid) void setAppIconBadge(size);
     },
     () => undefined,
   );

@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { ChoiceChip } from '@/shell/controls/ChoiceChip';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { type CategorySuggestion, getCategorySuggestion } from '../categorySuggestion';
 import { getCategoryDefinition, PUBLISH_CATEGORIES } from '../videoCategories';
-import { ChoiceChip } from './ChoiceChip';
 import { PublishSection } from './PublishSection';
 import { hashtagsOf, type PublishForm } from './publishForm';
 
@@ -34,7 +34,7 @@ export function CategorySection({ form, disabled, onEdit }: Props) {
         {PUBLISH_CATEGORIES.map(({ name, icon }) => (
           <ChoiceChip
             key={name}
-            name={name}
+            label={name}
             icon={icon}
             chosen={name === category}
             disabled={disabled}
@@ -59,7 +59,7 @@ export function CategorySection({ form, disabled, onEdit }: Props) {
             {topics.map((name) => (
               <ChoiceChip
                 key={name}
-                name={name}
+                label={name}
                 chosen={name === subcategory}
                 disabled={disabled}
                 onPress={() => onEdit({ subcategory: name })}

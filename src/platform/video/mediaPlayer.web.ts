@@ -7,8 +7,7 @@ import type {
   PlayerListener,
   PlayerStatus,
 } from './mediaPlayer.types';
-
-type Listeners = { [Name in keyof PlayerEvents]: Set<PlayerListener<Name>> };
+import { PlayerListeners } from './PlayerListeners';
 
 /**
  * A media element that lives as long as its player. A view takes it in while it is shown; otherwise it waits, playing
@@ -20,13 +19,7 @@ export class BrowserPlayer implements MediaPlayer {
   staysActiveInBackground = false;
   showNowPlayingNotification = false;
 
-  readonly #listeners: Listeners = {
-    sourceLoad: new Set(),
-    statusChange: new Set(),
-    playingChange: new Set(),
-    timeUpdate: new Set(),
-    playToEnd: new Set(),
-  };
+  readonly #listeners = new PlayerListeners();
   #status: PlayerStatus = 'idle';
   #wasPlaying = false;
   #lastTimeUpdate = 0;
@@ -40,7 +33,7 @@ export class BrowserPlayer implements MediaPlayer {
     element.preload = 'auto';
     element.style.cssText = 'width:100%;height:100%;display:block;background:#000';
     this.#follow({
-      loadedmetadata: () => this.#emit('sourceLoad', { duration: this.duration }),
+      loadedmetadata: () => this.#listeners.tell('sourceLoad', { duration: this.duration }),
       loadstart: () => this.#setStatus(element.currentSrc ? 'loading' : 'idle'),
       waiting: () => this.#setStatus('loading'),
       canplay: () => this.#setStatus('readyToPlay'),
@@ -56,7 +49,7 @@ export class BrowserPlayer implements MediaPlayer {
       seeked: () => this.#tellTime(true),
       ended: () => {
         this.#tellPlaying();
-        this.#emit('playToEnd', undefined);
+        this.#listeners.tell('playToEnd', undefined);
       },
       error: () => {
         // Emptying the player also counts as an error of the element.
@@ -170,9 +163,7 @@ export class BrowserPlayer implements MediaPlayer {
   }
 
   addListener<Name extends keyof PlayerEvents>(name: Name, listener: PlayerListener<Name>): { remove(): void } {
-    const listeners: Listeners[Name] = this.#listeners[name];
-    listeners.add(listener);
-    return { remove: () => void listeners.delete(listener) };
+    return this.#listeners.add(name, listener);
   }
 
   release(): void {
@@ -189,26 +180,21 @@ export class BrowserPlayer implements MediaPlayer {
     }
   }
 
-  #emit<Name extends keyof PlayerEvents>(name: Name, event: PlayerEvents[Name]): void {
-    const listeners: Listeners[Name] = this.#listeners[name];
-    for (const listener of listeners) listener(event);
-  }
-
   #setStatus(status: PlayerStatus): void {
     if (status === this.#status) return;
     this.#status = status;
-    this.#emit('statusChange', { status });
+    this.#listeners.tell('statusChange', { status });
   }
 
   #fail(message = 'unplayable'): void {
     this.#status = 'error';
-    this.#emit('statusChange', { status: 'error', error: { message } });
+    this.#listeners.tell('statusChange', { status: 'error', error: { message } });
   }
 
   #tellPlaying(): void {
     if (this.playing === this.#wasPlaying) return;
     this.#wasPlaying = this.playing;
-    this.#emit('playingChange', { isPlaying: this.playing });
+    this.#listeners.tell('playingChange', { isPlaying: this.playing });
   }
 
   #tellTime(now = false): void {
@@ -218,7 +204,7 @@ export class BrowserPlayer implements MediaPlayer {
     // The browser reports about four times a second.
     if (!now && elapsed < interval - 0.13) return;
     this.#lastTimeUpdate = currentTime;
-    this.#emit('timeUpdate', { currentTime, bufferedPosition });
+    this.#listeners.tell('timeUpdate', { currentTime, bufferedPosition });
   }
 }
 

@@ -88,9 +88,9 @@ export class OwnPlayer {
   }
 
   /** Shows an item. A new one starts at `startAt` milliseconds. */
-  readonly setVideo = (item: PlaybackItem | null | undefined, startAt = 0): void => {
-    const id = String(item?.id ?? '').trim();
-    if (!item || !id) return;
+  readonly setVideo = (item: PlaybackItem, startAt = 0): void => {
+    const id = item.id.trim();
+    if (!id) return;
     const { video } = this.state.get();
     if (video?.id === id) this.#renew(video, { ...item, id });
     else this.#start({ ...item, id }, 'full', startAt);
@@ -134,14 +134,11 @@ export class OwnPlayer {
 
   readonly setQuality = (quality: VideoQuality): void => {
     const { video, quality: current, loadedKey } = this.state.get();
-    if (!video || quality === current) return;
-    const address = video.videoUri?.trim() ? '' : (video.sources?.[quality]?.trim() ?? '');
-    const isLoaded = sourceKey(video.id, address) === loadedKey;
-    if (video.videoUri?.trim() || (address && isLoaded)) this.#publish({ quality });
-    if (!address || isLoaded) return;
-    this.#resumeAt = this.player.currentTime;
-    this.#expectStops();
+    const isOffered = video?.videoUri?.trim() || video?.sources?.[quality]?.trim();
+    if (!video || !isOffered || quality === current) return;
     this.#publish({ quality });
+    if (sourceKey(video.id, playbackAddress(video, quality)) === loadedKey) return;
+    this.#resumeAt = this.player.currentTime;
     this.#loadSource();
   };
 
@@ -165,13 +162,6 @@ export class OwnPlayer {
     if (!entry) return false;
     if (fromSystem) this.#mark({ userPaused: false, intent: true });
     this.#start({ ...entry, queueAdvanced: true, queueFromId: video.queueFromId || fromId }, mode);
-    return true;
-  };
-
-  /** Goes on to the next entry, once per item, however often its end is reported. */
-  readonly advancePlaybackQueue = (fromId: string, fromSystem = false): boolean => {
-    if (this.#lastAdvancedFrom === fromId || !this.goToPlaybackTrack('next', fromId, fromSystem)) return false;
-    this.#lastAdvancedFrom = fromId;
     return true;
   };
 
@@ -227,6 +217,13 @@ export class OwnPlayer {
       this.#publish({ trackAvailability: { previous, next } });
     }
     setTrackButtons(this.player, previous, next);
+  }
+
+  /** Goes on to the next entry, once per item, however often its end is reported. */
+  #advance(fromId: string): boolean {
+    if (this.#lastAdvancedFrom === fromId || !this.goToPlaybackTrack('next', fromId)) return false;
+    this.#lastAdvancedFrom = fromId;
+    return true;
   }
 
   /** New fields for the item that is shown already. */
@@ -411,7 +408,7 @@ export class OwnPlayer {
   readonly #takeEnd = (): void => {
     const { closed, userPaused, switching, intent } = this.#marks;
     const { video, isPlaying } = this.state.get();
-    if (closed || userPaused || switching || !video || this.advancePlaybackQueue(video.id)) return;
+    if (closed || userPaused || switching || !video || this.#advance(video.id)) return;
     if (!intent && !isPlaying) return;
     this.#mark({ ended: true, intent: true });
     this.#publish({ isPlaying: false });

@@ -1,6 +1,5 @@
 import type { MediaPlayer, MediaSource, PlayerEvents, PlayerListener } from '@/platform/video/mediaPlayer.types';
-
-type Listeners = { [Name in keyof PlayerEvents]: Set<PlayerListener<Name>> };
+import { PlayerListeners } from '@/platform/video/PlayerListeners';
 
 /** A player for tests: it does what it is told, and reports what and when the test says. */
 export class ScriptedPlayer implements MediaPlayer {
@@ -22,13 +21,7 @@ export class ScriptedPlayer implements MediaPlayer {
   holdsLoads = false;
   refusesPlay = false;
 
-  readonly #listeners: Listeners = {
-    sourceLoad: new Set(),
-    statusChange: new Set(),
-    playingChange: new Set(),
-    timeUpdate: new Set(),
-    playToEnd: new Set(),
-  };
+  readonly #listeners = new PlayerListeners();
 
   async play(): Promise<void> {
     if (this.refusesPlay) throw new Error('not allowed');
@@ -47,16 +40,13 @@ export class ScriptedPlayer implements MediaPlayer {
   }
 
   addListener<Name extends keyof PlayerEvents>(name: Name, listener: PlayerListener<Name>) {
-    const listeners: Listeners[Name] = this.#listeners[name];
-    listeners.add(listener);
-    return { remove: () => void listeners.delete(listener) };
+    return this.#listeners.add(name, listener);
   }
 
   release(): void {}
 
   emit<Name extends keyof PlayerEvents>(name: Name, event: PlayerEvents[Name]): void {
-    const listeners: Listeners[Name] = this.#listeners[name];
-    for (const listener of listeners) listener(event);
+    this.#listeners.tell(name, event);
   }
 
   /** Starts or stops by itself. */

@@ -89,11 +89,11 @@ export function useVideoFullscreen(options: Options) {
         const key = shownKey(latest.current.own);
         timer.current = setTimeout(() => void resume(key), FULLSCREEN_RESUME_DELAY);
       },
-      handleFullscreenNext: leaveFor(({ onNext }) => onNext),
-      handleFullscreenPrevious: leaveFor(({ onPrevious }) => onPrevious),
-      handleFullscreenEnd: leaveFor(({ onEnd, onNext }) => onEnd ?? onNext),
+      leaveForNext: leaveFor(({ onNext }) => onNext),
+      leaveForPrevious: leaveFor(({ onPrevious }) => onPrevious),
+      leaveAtEnd: leaveFor(({ onEnd, onNext }) => onEnd ?? onNext),
       /** Another source is shown: nothing is left to hand back. */
-      resetFullscreenNavigation() {
+      endHandOver() {
         if (current.current !== 'fullscreen') go('inline');
       },
     };

@@ -6,7 +6,7 @@ const REGION = 'us-central1';
 
 let functions: Functions | undefined;
 
-function handle(): Functions {
+function connected(): Functions {
   if (functions) return functions;
   functions = getFunctions(firebaseApp, REGION);
   const local = localBackendOrigin();
@@ -19,6 +19,6 @@ function handle(): Functions {
 
 /** Runs a server function for the signed-in user. Its failures reach the caller unchanged. */
 export async function callFunction(name: string, data: object, timeoutMs: number): Promise<unknown> {
-  const answer = await httpsCallable(handle(), name, { timeout: timeoutMs })(data);
+  const answer = await httpsCallable(connected(), name, { timeout: timeoutMs })(data);
   return answer.data;
 }

@@ -12,13 +12,13 @@ let open: readonly OpenDialog[] = [];
 export function enterDialog(element: HTMLElement, first: HTMLElement, onEscape: () => void): () => void {
   const opener = document.activeElement;
   const dialog = { element, onEscape };
-  if (open.length === 0) document.addEventListener('keydown', handleKey, true);
+  if (open.length === 0) document.addEventListener('keydown', takeKey, true);
   open = [...open, dialog];
   if (!element.contains(opener)) first.focus({ preventScroll: true });
 
   return () => {
     open = open.filter((other) => other !== dialog);
-    if (open.length === 0) document.removeEventListener('keydown', handleKey, true);
+    if (open.length === 0) document.removeEventListener('keydown', takeKey, true);
     // Whoever has taken the focus meanwhile keeps it.
     const focused = document.activeElement;
     const lost = !focused || focused === document.body || element.contains(focused);
@@ -26,7 +26,7 @@ export function enterDialog(element: HTMLElement, first: HTMLElement, onEscape: 
   };
 }
 
-function handleKey(event: KeyboardEvent) {
+function takeKey(event: KeyboardEvent) {
   const top = open.at(-1);
   if (!top || event.isComposing) return;
   if (event.key === 'Escape') {

@@ -1,7 +1,6 @@
-import { type RefObject, useEffect } from 'react';
+import type { RefObject } from 'react';
 import type { HostInstance } from 'react-native';
-import { onHardwareBack } from '@/platform/hardwareBack';
-import { useLatest } from '@/state/useLatest';
+import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 
 /** Gives an open dialog the back button. The system itself keeps screen readers inside a modal view. */
 export function useDialogFocus(
@@ -10,13 +9,5 @@ export function useDialogFocus(
   /** What has the focus first; else the dialog itself. */
   _first?: RefObject<HostInstance | null>,
 ): void {
-  const latest = useLatest(onEscape);
-  useEffect(
-    () =>
-      onHardwareBack(() => {
-        latest.current();
-        return true;
-      }),
-    [],
-  );
+  useHardwareBack(onEscape);
 }

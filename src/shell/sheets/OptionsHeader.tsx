@@ -5,18 +5,13 @@ import { IconButton } from '@/shell/controls/IconButton';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface OptionsHeaderProps {
-  title?: string;
+  title: string;
   subtitle?: string;
-  onClose?: () => void;
+  onClose: () => void;
   closeDisabled?: boolean;
 }
 
-export function OptionsHeader({
-  title = 'Opciones de publicación',
-  subtitle,
-  onClose,
-  closeDisabled = false,
-}: OptionsHeaderProps) {
+export function OptionsHeader({ title, subtitle, onClose, closeDisabled }: OptionsHeaderProps) {
   useUiLanguage();
   const { theme } = useTheme();
   return (
@@ -28,7 +23,7 @@ export function OptionsHeader({
         </Text>
         {subtitle && <Text style={[styles.subtitle, { color: theme.secondaryText }]}>{uiText(subtitle)}</Text>}
       </View>
-      {onClose && <IconButton icon="close" label="Cerrar" onPress={onClose} disabled={closeDisabled} filled />}
+      <IconButton icon="close" label="Cerrar" onPress={onClose} disabled={closeDisabled} filled />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { Stack, useRootNavigationState, useRouter, useSegments } from 'expo-rout
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { startInvitations } from '@/accounts/invitations/startInvitations';
-import { shouldPresentNotification } from '@/activity/openChat';
+import { shouldPresentPush } from '@/activity/foregroundPushes';
 import { useNotificationDevice } from '@/activity/push/useNotificationDevice';
 import { LanguageProvider } from '@/i18n/LanguageProvider';
 import { errorCode } from '@/platform/errorCode';
@@ -32,7 +32,7 @@ import { useNotificationTaps } from './useNotificationTaps';
 import { usePresence } from './usePresence';
 
 keepSplash().catch(() => undefined);
-presentPushes(shouldPresentNotification);
+presentPushes(shouldPresentPush);
 
 /** Drawn over the page beneath, which stays visible. */
 const TRANSPARENT_MODAL = {

@@ -7,11 +7,7 @@ export interface ThemeState {
   mode: ThemeMode;
   resolvedMode: 'light' | 'dark';
   isDark: boolean;
-  loading: boolean;
   setMode: (mode: ThemeMode) => void;
-  tabBarVisible: boolean;
-  showTabBar: () => void;
-  hideTabBar: () => void;
 }
 
 export const ThemeContext = createContext<ThemeState | null>(null);

@@ -34,14 +34,9 @@ const COLORS = {
   dark: { surface: '#252031', icon: '#F2EEF8' },
 };
 
-/** Hidden, it draws nothing but stays mounted. */
-export function FloatingTabBar(props: BottomTabBarProps) {
-  const unread = unreadBadge(useUnreadActivities());
-  return useTheme().tabBarVisible && <TabBar {...props} unread={unread} />;
-}
-
-function TabBar({ state, emitter, navigateToTab, unread }: BottomTabBarProps & { unread: string }) {
+export function FloatingTabBar({ state, emitter, navigateToTab }: BottomTabBarProps) {
   useUiLanguage();
+  const unread = unreadBadge(useUnreadActivities());
   const { resolvedMode, isDark } = useTheme();
   const { tablet } = useAppLayout();
   const insets = useSafeAreaInsets();

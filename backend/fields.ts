@@ -1,5 +1,6 @@
-import { Refusal } from '../errors.ts';
-import { isObject, type JsonObject } from '../http.ts';
+import { isRecordId } from '../src/records/recordId.ts';
+import { Refusal } from './errors.ts';
+import { isObject, type JsonObject } from './http.ts';
 
 /**
  * Readers for the fields of a request: each gives a value of the kind it names or refuses the call.
@@ -16,6 +17,13 @@ export function text(data: JsonObject, name: string, rule: TextRule | RegExp): s
   const fits = (entry: string) =>
     rule instanceof RegExp ? rule.test(entry) : entry.length >= (rule.min ?? 0) && entry.length <= rule.max;
   if (typeof value === 'string' && fits(value)) return value;
+  throw invalid(name);
+}
+
+/** An id that may stand in a document path. */
+export function recordId(data: JsonObject, name: string): string {
+  const value = data[name];
+  if (isRecordId(value)) return value;
   throw invalid(name);
 }
 

@@ -15,3 +15,8 @@ export function isFromThisMachine({ socket, headers }: IncomingMessage): boolean
   const hostname = URL.parse(`http://${headers.host}`)?.hostname ?? '';
   return isLoopbackName(hostname) || isIP(hostname.replace(/^\[|\]$/g, '')) !== 0;
 }
+
+/** Whether a page of another site sends this: browsers let it, and only keep the answer from it. */
+export function isFromForeignPage({ headers: { origin } }: IncomingMessage): boolean {
+  return origin !== undefined && !isLoopbackName(URL.parse(origin)?.hostname ?? '');
+}

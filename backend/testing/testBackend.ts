@@ -1,9 +1,17 @@
 import { deleteApp, type FirebaseApp, initializeApp } from 'firebase/app';
-import { connectAuthEmulator, initializeAuth, inMemoryPersistence, signInWithEmailAndPassword } from 'firebase/auth';
+import {
+  type Auth,
+  connectAuthEmulator,
+  initializeAuth,
+  inMemoryPersistence,
+  signInWithEmailAndPassword,
+  type User,
+} from 'firebase/auth';
 import { connectFirestoreEmulator, type Firestore, getFirestore } from 'firebase/firestore';
 import { connectFunctionsEmulator, getFunctions, httpsCallable } from 'firebase/functions';
 import { connectStorageEmulator, type FirebaseStorage, getStorage } from 'firebase/storage';
-import { LOCAL_BUCKET_SUFFIX, LOCAL_KEY_PREFIX, LOCAL_PROJECT, type NewAccount, type Project } from '../project.ts';
+import type { NewAccount } from '../auth/accounts.ts';
+import { LOCAL_BUCKET_SUFFIX, LOCAL_KEY_PREFIX, LOCAL_PROJECT, type Project } from '../project.ts';
 import { type Backend, startBackend } from '../server.ts';
 
 const PASSWORD = 'correct horse';
@@ -34,14 +42,30 @@ export class TestBackend {
     return this.#backend.origin;
   }
 
+  /** Somebody with a client of his own. */
   async signIn(uid: string, account: Partial<NewAccount> = {}): Promise<Person> {
-    const email = account.email ?? `${uid}@example.com`;
-    await this.project.accounts.create({ uid, email, password: PASSWORD, verified: true, ...account });
     const app = this.#openApp(uid);
     const auth = initializeAuth(app, { persistence: inMemoryPersistence });
     connectAuthEmulator(auth, this.origin, { disableWarnings: true });
-    await signInWithEmailAndPassword(auth, email, PASSWORD);
+    await this.enter(auth, uid, account);
     return this.#personOf(app, uid);
+  }
+
+  /** Signs a client in. The account is made when there is none, with a verified address unless it says otherwise. */
+  async enter(auth: Auth, uid: string, account: Partial<NewAccount> = {}): Promise<User> {
+    const { accounts } = this.project;
+    const { email } =
+      accounts.get(uid) ??
+      (await accounts.create({ uid, email: `${uid}@example.com`, password: PASSWORD, verified: true, ...account }));
+    return (await signInWithEmailAndPassword(auth, email, PASSWORD)).user;
+  }
+
+  /** Stores media as this person's upload and tells its "gs://" address. */
+  async upload(uid: string, contentType: string, bytes: Uint8Array<ArrayBuffer>): Promise<string> {
+    const { uploadUrl, uri } = this.project.objects.grant({ uid, contentType, size: bytes.length, label: 'media' });
+    const { ok } = await fetch(uploadUrl, { method: 'PUT', headers: { 'Content-Type': contentType }, body: bytes });
+    if (!ok) throw new Error('The upload was refused.');
+    return uri;
   }
 
   /** Somebody who is not signed in. */

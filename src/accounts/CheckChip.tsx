@@ -19,7 +19,7 @@ interface Props {
 }
 
 /** One of several things of which any number may be selected. */
-export function ChoiceChip({ label, selected, background, disabled, onPress, children }: Props) {
+export function CheckChip({ label, selected, background, disabled, onPress, children }: Props) {
   const { theme, isDark } = useTheme();
   const look = selected
     ? { backgroundColor: primaryTint(isDark), borderColor: VESK_PRIMARY }

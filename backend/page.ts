@@ -1,26 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
-import { escapeHtml, sendHtml } from '../http.ts';
-
-/** Markup that is safe to send: every text filled into it was escaped. */
-export class Html {
-  readonly markup: string;
-
-  constructor(markup: string) {
-    this.markup = markup;
-  }
-}
-
-type Filling = string | Html | readonly Html[];
-
-export function html(parts: TemplateStringsArray, ...fillings: readonly Filling[]): Html {
-  return new Html(String.raw({ raw: parts }, ...fillings.map(markupOf)));
-}
-
-function markupOf(filling: Filling): string {
-  if (typeof filling === 'string') return escapeHtml(filling);
-  return filling instanceof Html ? filling.markup : filling.map(markupOf).join('');
-}
+import { Html, html } from './html.ts';
 
 export interface Page {
   readonly title: string;
@@ -59,7 +39,8 @@ ${script ? new Html(`<script>${script}</script>`) : ''}
 </body>
 </html>
 `;
-  sendHtml(response, status, document.markup);
+  response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
+  response.end(document.markup);
 }
 
 const STYLE = `

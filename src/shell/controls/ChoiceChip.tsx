@@ -1,28 +1,28 @@
 import { StyleSheet, Text } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
+import { Tap } from './Tap';
 
-interface Props {
-  name: string;
+interface ChoiceChipProps {
+  label: string;
   icon?: IconName;
   chosen: boolean;
-  disabled: boolean;
+  disabled?: boolean;
   onPress: () => void;
 }
 
-/** One of several, of which one is chosen. */
-export function ChoiceChip({ name, icon, chosen, disabled, onPress }: Props) {
+/** One of several, of which one is chosen. They stand in a `radiogroup`. */
+export function ChoiceChip({ label, icon, chosen, disabled, onPress }: ChoiceChipProps) {
   const { theme, isDark } = useTheme();
   const look = chosen
     ? { backgroundColor: theme.primary, borderColor: theme.primary }
     : { backgroundColor: theme.field, borderColor: theme.border };
   return (
     <Tap
-      label={uiText(name)}
+      label={uiText(label)}
       role="radio"
       aria-checked={chosen}
       disabled={disabled}
@@ -30,7 +30,7 @@ export function ChoiceChip({ name, icon, chosen, disabled, onPress }: Props) {
       style={[styles.chip, look, disabled && styles.off]}
     >
       {icon && <Icon name={icon} size={18} color={chosen ? '#FFFFFF' : primaryText(isDark)} />}
-      <Text style={[styles.name, { color: chosen ? '#FFFFFF' : theme.text }]}>{uiText(name)}</Text>
+      <Text style={[styles.label, { color: chosen ? '#FFFFFF' : theme.text }]}>{uiText(label)}</Text>
     </Tap>
   );
 }
@@ -46,5 +46,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
   },
   off: { opacity: 0.6 },
-  name: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  label: { fontSize: 14, lineHeight: 20, fontWeight: '600' },
 });

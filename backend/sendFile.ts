@@ -1,7 +1,7 @@
-import { createReadStream } from 'node:fs';
+import { open } from 'node:fs/promises';
+import type { OutgoingHttpHeaders } from 'node:http';
 import { pipeline } from 'node:stream/promises';
-import type { Exchange } from '../http.ts';
-import type { FileObject } from './objects.ts';
+import type { Exchange } from './http.ts';
 
 /** The first and the last byte that are wanted. */
 interface ByteRange {
@@ -19,12 +19,14 @@ export function byteRange(header: string | undefined, size: number): ByteRange |
   return first < size ? { first, last } : 'none';
 }
 
-/** Sends an object's bytes, or the part that is asked for: players seek by ranges. */
-export async function sendObject(
+/** Sends a file, or the part of it that is asked for: players seek by ranges. */
+export async function sendFile(
   { request, response }: Exchange,
-  object: Pick<FileObject, 'file' | 'size' | 'contentType' | 'published'>,
+  path: string,
+  headers: OutgoingHttpHeaders,
 ): Promise<void> {
-  const { size } = object;
+  await using file = await open(path);
+  const { size } = await file.stat();
   const range = byteRange(request.headers.range, size);
   if (range === 'none') {
     response.writeHead(416, { 'Content-Range': `bytes */${size}` }).end();
@@ -33,19 +35,18 @@ export async function sendObject(
   const { first, last } = range === 'whole' ? { first: 0, last: size - 1 } : range;
   const length = last - first + 1;
   response.writeHead(range === 'whole' ? 200 : 206, {
-    'Content-Type': object.contentType,
     'Content-Length': length,
     'Accept-Ranges': 'bytes',
-    // What only some may see must not outlive their sign-in in the browser's cache.
-    'Cache-Control': object.published ? 'private, max-age=3600' : 'no-store',
     'X-Content-Type-Options': 'nosniff',
     ...(range === 'whole' ? {} : { 'Content-Range': `bytes ${first}-${last}/${size}` }),
+    ...headers,
   });
   if (request.method === 'HEAD' || length === 0) {
     response.end();
     return;
   }
-  await pipeline(createReadStream(object.file, { start: first, end: last }), response).catch(() => {
+  await pipeline(file.createReadStream({ start: first, end: last, autoClose: false }), response).catch((error) => {
     // Players drop a running transfer whenever they seek.
+    if (error.code !== 'ERR_STREAM_PREMATURE_CLOSE') throw error;
   });
 }

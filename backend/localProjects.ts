@@ -2,17 +2,25 @@ import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
-import { SqliteAccounts } from './auth/accounts.ts';
-import { SqliteOutbox } from './auth/outbox.ts';
+import { Accounts } from './auth/accounts.ts';
+import { Outbox } from './auth/outbox.ts';
 import { Faults } from './control/faults.ts';
 import { Refusal } from './errors.ts';
-import { SqliteDocumentStore } from './firestore/store.ts';
+import { DocumentStore } from './firestore/store.ts';
 import { CallLog } from './functions/callLog.ts';
-import { isProjectId, LOCAL_PROJECT, type Project, type Projects } from './project.ts';
-import { FileObjects } from './storage/objects.ts';
+import { LOCAL_PROJECT, type Project, type Projects } from './project.ts';
+import { StoredObjects } from './storage/objects.ts';
 import { ReviewWorker } from './workers/review.ts';
 
 export const IN_MEMORY = ':memory:';
+
+interface Settings {
+  /** The database file, or ":memory:". */
+  data: string;
+  origin: string;
+  /** Whether any project may be named. Each makes files of its own, so strangers could fill the disk with them. */
+  takesOthers: boolean;
+}
 
 interface OpenProject extends Project {
   close(): void;
@@ -23,20 +31,19 @@ interface OpenProject extends Project {
  * another one a file beside it; uploaded bytes lie in a folder next to each.
  */
 export class LocalProjects implements Projects {
-  readonly #data: string;
-  readonly #origin: string;
+  readonly #settings: Settings;
   readonly #open = new Map<string, OpenProject>();
 
-  constructor(data: string, origin: string) {
-    this.#data = data;
-    this.#origin = origin;
+  constructor(settings: Settings) {
+    this.#settings = settings;
   }
 
   get(id: string): Project {
     const known = this.#open.get(id);
     if (known) return known;
-    if (!isProjectId(id)) throw new Refusal('NOT_FOUND', `There is no project "${id}".`);
-    const project = openProject(id, this.#fileOf(id), this.#origin);
+    const isTaken = id === LOCAL_PROJECT || (this.#settings.takesOthers && /^[a-z][a-z0-9-]{2,40}$/.test(id));
+    if (!isTaken) throw new Refusal('NOT_FOUND', `There is no project "${id}".`);
+    const project = openProject(id, this.#fileOf(id), this.#settings.origin);
     this.#open.set(id, project);
     return project;
   }
@@ -47,7 +54,8 @@ export class LocalProjects implements Projects {
   }
 
   #fileOf(id: string): string {
-    return id === LOCAL_PROJECT || this.#data === IN_MEMORY ? this.#data : `${this.#data}.${id}`;
+    const { data } = this.#settings;
+    return id === LOCAL_PROJECT || data === IN_MEMORY ? data : `${data}.${id}`;
   }
 }
 
@@ -56,10 +64,10 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   if (!inMemory) mkdirSync(dirname(file), { recursive: true });
   const filesFolder = inMemory ? mkdtempSync(join(tmpdir(), 'korvex-')) : `${file}-files`;
   const database = new DatabaseSync(file);
-  const store = new SqliteDocumentStore(database);
+  const store = new DocumentStore(database);
   followOrigin(database, store, origin);
-  const accounts = new SqliteAccounts(database, id);
-  const objects = new FileObjects({ database, folder: filesFolder, projectId: id, origin });
+  const accounts = new Accounts(database, id);
+  const objects = new StoredObjects({ database, folder: filesFolder, projectId: id, origin });
   const review = new ReviewWorker(store, objects);
   review.start();
   return {
@@ -69,7 +77,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     store,
     accounts,
     objects,
-    outbox: new SqliteOutbox(database),
+    outbox: new Outbox(database),
     review,
     faults: new Faults(),
     calls: new CallLog(),
@@ -82,7 +90,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
 }
 
 /** Records hold whole web addresses of local media: when this machine is reached under another one, they move along. */
-function followOrigin(database: DatabaseSync, store: SqliteDocumentStore, origin: string): void {
+function followOrigin(database: DatabaseSync, store: DocumentStore, origin: string): void {
   database.exec('CREATE TABLE IF NOT EXISTS settings (name TEXT PRIMARY KEY, value TEXT NOT NULL) STRICT');
   const before = database.prepare("SELECT value FROM settings WHERE name = 'origin'").get()?.value;
   if (before === origin) return;
