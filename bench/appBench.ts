@@ -177,7 +177,9 @@ const firstPicture: Measure = async (page) => {
       for (;;) {
         await new Promise(requestAnimationFrame);
         const video = document.querySelector('video');
-        if (video && video.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA) return performance.now() - start;
+        const isShown = (video?.clientWidth ?? 0) > 1;
+        if (isShown && video && video.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA)
+          return performance.now() - start;
       }
     });
 };

@@ -2,7 +2,6 @@ import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { homeMediaRoute } from '@/services/contentKinds';
 import { VeskToast } from '@/shell/feedback/VeskToast';
 import { aboveTabBar } from '@/shell/layout/tabBarMetrics';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
@@ -12,11 +11,11 @@ import type { HomeFeedRow } from './feed/homeRows';
 import { HOME_HEADER_HEIGHT, HomeHeader } from './header/HomeHeader';
 import { HomeTabs } from './header/HomeTabs';
 import { useHeaderScroll } from './header/useHeaderScroll';
-import { type CardItem, homeItemId } from './homeItem';
 import { HomeTop } from './screen/HomeTop';
 import { useHome } from './screen/useHome';
 import { VideoRow } from './screen/VideoRow';
 import { useHomeOptions } from './useHomeOptions';
+import { useOpenVideo } from './useOpenVideo';
 
 const LEAST_TOP = 25;
 /** Until it has been measured. */
@@ -58,13 +57,7 @@ export function HomeScreen() {
     },
     [selectSubcategory, showHeader],
   );
-  const openVideo = useCallback(
-    (video: CardItem) => {
-      const id = homeItemId(video);
-      if (id) router.push(homeMediaRoute({ ...video, id }));
-    },
-    [router],
-  );
+  const openVideo = useOpenVideo();
   const renderRow = useCallback(
     ({ item }: { item: HomeFeedRow }) => (
       <VideoRow item={item} columnWidth={homeCardWidth} onMore={openOptions} onOpenVideo={openVideo} />

@@ -9,6 +9,8 @@ export interface VideoListItem {
   description: string;
   thumbnail: string | null;
   videoPath: string | null;
+  /** The address to play, once the review has let the video through. */
+  compressedVideo: unknown;
   views: number;
   /** In seconds. */
   duration: number | null;
@@ -43,6 +45,7 @@ export function formatVideo(record: StoredRecord): VideoListItem {
     title: text('text', 'title') ?? '',
     description: text('description') ?? '',
     thumbnail: text('thumbnail', 'videoThumbnail', 'videoPreviewInicio', 'imageUrl'),
+    compressedVideo: record.compressedVideo ?? null,
     videoPath: text('videoPath', 'video', 'videoUrl'),
     views: number('views') ?? 0,
     duration: number('duration'),

@@ -49,4 +49,8 @@ test('the end of the list asks once the person scrolls, even where there is noth
   // The page brought nothing for this tab.
   expect(await pagesAfter(show({ downloaded: 40, count: 20 }))).toBe(0);
   expect(await pagesAfter(() => paging.scroll())).toBe(1);
+  // This one did: there is something to scroll through first.
+  expect(await pagesAfter(show({ downloaded: 55, count: 35 }))).toBe(0);
+  expect(await pagesAfter(() => paging.scroll())).toBe(0);
+  expect(await pagesAfter(() => paging.reachEnd())).toBe(1);
 });

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
+import { useLatest } from '@/state/useLatest';
 
 interface PagedFeed {
   videos: readonly unknown[];
@@ -18,12 +19,14 @@ interface Selection {
 
 /** Asks for further pages: one by itself where little is shown, the others when the person scrolls to the end. */
 export function useHomePaging(feed: PagedFeed, { key, count, enough }: Selection) {
-  const { videos, loading, loadingMore, hasMore, loadMore } = feed;
+  const { loading, loadingMore, hasMore, loadMore } = feed;
   const isReady = hasMore && !loading && !loadingMore;
   const filled = useRef('');
   const asked = useRef('');
   const hasScrolled = useRef(false);
-  const isAtEnd = useRef(false);
+  /** With how many items the list last came to its end. More of them move the end away. */
+  const endedWith = useRef(-1);
+  const latest = useLatest({ isReady, key, count, downloaded: feed.videos.length, loadMore });
 
   useEffect(() => {
     if (!isReady || count >= enough || filled.current === key) return;
@@ -32,14 +35,15 @@ export function useHomePaging(feed: PagedFeed, { key, count, enough }: Selection
   }, [isReady, count, enough, key, loadMore]);
 
   const askForMore = useCallback(() => {
-    const place = `${key} ${videos.length}`;
-    if (!isReady || !hasScrolled.current || !isAtEnd.current || asked.current === place) return;
+    const now = latest.current;
+    const place = `${now.key} ${now.downloaded}`;
+    if (!now.isReady || !hasScrolled.current || endedWith.current !== now.count || asked.current === place) return;
     asked.current = place;
-    void loadMore();
-  }, [isReady, key, videos.length, loadMore]);
+    void now.loadMore();
+  }, []);
 
   const reachEnd = useCallback(() => {
-    isAtEnd.current = true;
+    endedWith.current = latest.current.count;
     askForMore();
   }, [askForMore]);
   /** A list that is too short to be scrolled never comes to its end again: trying to is enough. */
@@ -54,7 +58,7 @@ export function useHomePaging(feed: PagedFeed, { key, count, enough }: Selection
   const startOver = useCallback(() => {
     forget();
     hasScrolled.current = false;
-    isAtEnd.current = false;
+    endedWith.current = -1;
   }, [forget]);
 
   return { reachEnd, scroll, forget, startOver };

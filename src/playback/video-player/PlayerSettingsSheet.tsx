@@ -1,5 +1,9 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { type ComponentProps, type ReactNode, useEffect } from 'react';
+import type { LucideIcon } from 'lucide-react-native';
+import Captions from 'lucide-react-native/icons/captions';
+import Gauge from 'lucide-react-native/icons/gauge';
+import Info from 'lucide-react-native/icons/info';
+import MonitorPlay from 'lucide-react-native/icons/monitor-play';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -11,8 +15,6 @@ import type { SheetState } from '@/shell/sheets/useSheet';
 import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { QUALITIES, type VideoQuality } from '../playbackItem';
-
-type SettingIcon = ComponentProps<typeof MaterialCommunityIcons>['name'];
 
 const QUALITY_CHIPS = ['Auto', '1080p', '720p', '480p', '360p'];
 const SPEED_CHIPS = [0.5, 0.75, 1, 1.25, 1.5, 2];
@@ -44,37 +46,37 @@ export function PlayerSettingsSheet(props: Props) {
   return (
     <Sheet sheet={sheet} label={uiText('Ajustes')} snapPoints={[fullscreen ? '74%' : '56%']} onClose={onClose}>
       <OptionsHeader title="Ajustes" subtitle="Personaliza la reproducción" onClose={() => sheet.close()} />
-      <Setting icon="high-definition" title="Calidad" value={quality}>
+      <Setting icon={MonitorPlay} title="Calidad" value={quality}>
         {QUALITY_CHIPS.map((label) => (
           <ChoiceChip key={label} label={label} chosen={label === quality} onPress={() => choose(label)} />
         ))}
       </Setting>
-      <Setting icon="speedometer" title="Velocidad" value={speedName(speed)}>
+      <Setting icon={Gauge} title="Velocidad" value={speedName(speed)}>
         {SPEED_CHIPS.map((rate) => (
           <ChoiceChip key={rate} label={speedName(rate)} chosen={rate === speed} onPress={() => onSelectSpeed(rate)} />
         ))}
       </Setting>
-      <Unavailable icon="closed-caption-outline" title="Subtítulos" text="Desactivados" />
-      <Unavailable icon="information-outline" title="Información del video" text="Detalles de reproducción" />
+      <Unavailable icon={Captions} title="Subtítulos" text="Desactivados" />
+      <Unavailable icon={Info} title="Información del video" text="Detalles de reproducción" />
     </Sheet>
   );
 }
 
 interface SettingProps {
-  icon: SettingIcon;
+  icon: LucideIcon;
   title: string;
   value: string;
   children: ReactNode;
 }
 
-function Setting({ icon, title, value, children }: SettingProps) {
+function Setting({ icon: Picture, title, value, children }: SettingProps) {
   const { theme, isDark } = useTheme();
   const accent = primaryText(isDark);
   return (
     <View role="radiogroup" aria-label={uiText(title)} style={[styles.setting, { borderColor: theme.border }]}>
       <View style={styles.line}>
         <View style={[styles.tile, { backgroundColor: primaryTint(isDark) }]}>
-          <MaterialCommunityIcons name={icon} size={22} color={accent} />
+          <Picture size={20} color={accent} />
         </View>
         <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>
         <Text style={[styles.value, { color: accent }]}>{value}</Text>
@@ -85,11 +87,11 @@ function Setting({ icon, title, value, children }: SettingProps) {
 }
 
 /** No video has subtitles or further details yet. */
-function Unavailable({ icon, title, text }: { icon: SettingIcon; title: string; text: string }) {
+function Unavailable({ icon: Picture, title, text }: { icon: LucideIcon; title: string; text: string }) {
   const { theme } = useTheme();
   return (
     <View aria-disabled style={[styles.line, styles.unavailable, { borderColor: theme.border }]}>
-      <MaterialCommunityIcons name={icon} size={24} color={theme.text} />
+      <Picture size={22} color={theme.text} />
       <View style={styles.texts}>
         <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>
         <Text style={[styles.quiet, { color: theme.secondaryText }]}>{uiText(text)}</Text>

@@ -1,4 +1,5 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import Cast from 'lucide-react-native/icons/cast';
+import Settings from 'lucide-react-native/icons/settings';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -60,7 +61,7 @@ export const TopControls = memo(function TopControls(props: Props) {
         )}
       </View>
       <Tap label={uiText('Transmitir')} onPress={onCast} pressedStyle={styles.pressed} style={styles.button}>
-        <MaterialCommunityIcons name="cast" size={22} color="#FFFFFF" />
+        <Cast size={21} color="#FFFFFF" />
       </Tap>
       <Tap
         label={uiText('Configuración del reproductor')}
@@ -68,7 +69,7 @@ export const TopControls = memo(function TopControls(props: Props) {
         pressedStyle={styles.pressed}
         style={styles.button}
       >
-        <MaterialCommunityIcons name="cog-outline" size={23} color="#FFFFFF" />
+        <Settings size={21} color="#FFFFFF" />
       </Tap>
       <PlayerSettingsSheet sheet={sheet} fullscreen={fullscreen} onClose={onSettingsClose} {...settings} />
     </View>

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { ToastType } from './VeskToast';
 
 /** `message` is a phrase, or a sentence that is translated already. */
@@ -22,5 +22,5 @@ export function useToast() {
     },
     [onHide],
   );
-  return { toast: { ...shown, onHide }, showToast };
+  return { toast: useMemo(() => ({ ...shown, onHide }), [shown, onHide]), showToast };
 }
