@@ -15,6 +15,8 @@ import { DocumentStore } from '../backend/firestore/store.ts';
 import { median, type Row, row } from './row.ts';
 
 const DOCUMENTS = 10_000;
+const MANY_DOCUMENTS = 100_000;
+const BATCH = 500;
 const START = 1_767_225_600_000;
 
 /** Measures the document store alone, in a file of its own: what the wire protocol adds is not in here. */
@@ -24,10 +26,10 @@ export async function storeBench(): Promise<Row[]> {
     const file = join(folder, 'data.sqlite');
     const database = new DatabaseSync(file);
     const store = new DocumentStore(database);
-    fill(store);
+    fill(store, DOCUMENTS);
     const results = [...measureQueries(store), ...measureWrites(store)];
     database.close();
-    return [...results, ...measureStart(file)];
+    return [...results, ...measureStart(file), measureLargeFeed()];
   } finally {
     rmSync(folder, { recursive: true, force: true });
   }
@@ -101,9 +103,21 @@ function measureStart(file: string): Row[] {
   ];
 }
 
-function fill(store: DocumentStore): void {
-  const writes = Array.from({ length: DOCUMENTS }, (_, index) => post(index));
-  for (let from = 0; from < writes.length; from += 500) store.commit(writes.slice(from, from + 500));
+/** One page of the home feed, with many more videos than a page can show. */
+function measureLargeFeed(): Row {
+  const database = new DatabaseSync(':memory:');
+  const store = new DocumentStore(database);
+  fill(store, MANY_DOCUMENTS);
+  const where = { all: [approved, visible] };
+  const taken = timesOf(200, () => store.find({ collection: 'posts', where, orderBy: newest, limit: 25 }));
+  database.close();
+  return row(`a page of the feed, ${MANY_DOCUMENTS} videos`, median(taken), 'ms', '<= 20');
+}
+
+function fill(store: DocumentStore, documents: number): void {
+  for (let from = 0; from < documents; from += BATCH) {
+    store.commit(Array.from({ length: BATCH }, (_, index) => post(from + index)));
+  }
 }
 
 function post(index: number): Write {

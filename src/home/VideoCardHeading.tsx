@@ -22,7 +22,6 @@ export function VideoCardHeading({ title, compact = false, onPress, onMore, acti
   useUiLanguage();
   const { theme } = useTheme();
   const look = videoTitleStyles[compact ? 'compact' : 'regular'];
-  const area = [styles.area, { minHeight: 2 * look.lineHeight }];
   const text = (
     <Text numberOfLines={2} style={[look, { color: theme.text }]}>
       {title}
@@ -31,11 +30,11 @@ export function VideoCardHeading({ title, compact = false, onPress, onMore, acti
   return (
     <View style={styles.line}>
       {onPress ? (
-        <Tap label={uiText('Reproducir ') + title} onPress={onPress} style={area}>
+        <Tap label={uiText('Reproducir ') + title} onPress={onPress} style={styles.area}>
           {text}
         </Tap>
       ) : (
-        <View style={area}>{text}</View>
+        <View style={styles.area}>{text}</View>
       )}
       {action ?? (onMore && <VideoCardOptions onPress={onMore} />)}
     </View>
@@ -44,5 +43,5 @@ export function VideoCardHeading({ title, compact = false, onPress, onMore, acti
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 2 },
-  area: { flex: 1, minWidth: 0, justifyContent: 'center' },
+  area: { flex: 1, minWidth: 0, minHeight: 36, justifyContent: 'center' },
 });

@@ -3,7 +3,6 @@ import { StatusBar } from 'expo-status-bar';
 import { useCallback, useEffect, useRef } from 'react';
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { FloatingVideoLayer } from '@/playback/FloatingVideoLayer';
 import { PlayerDragSurface } from '@/playback/PlayerDragSurface';
 import { VideoPlayer } from '@/playback/VideoPlayer';
 import { isRecordId } from '@/records/recordId';
@@ -14,6 +13,7 @@ import { creatorNameOf } from './creator/creatorName';
 import { useVideoAnalytics } from './engagement/useVideoAnalytics';
 import { detailGeometry } from './screen/detailGeometry';
 import { frameMotion } from './screen/frameMotion';
+import { MiniBarPreview } from './screen/MiniBarPreview';
 import { MoveCover } from './screen/MoveCover';
 import { MoveFailedNotice, RestoringVideo, VideoLoading, VideoUnavailable } from './screen/notices';
 import { beginMove, endMove } from './screen/pendingMove';
@@ -158,7 +158,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
         </Animated.View>
       </View>
       {cover.isCovered && <MoveCover top={insets.top} onClose={close} />}
-      {holdsVideo && drag.isPulled && <FloatingVideoLayer preview transitionProgress={drag.progress} />}
+      {holdsVideo && <MiniBarPreview progress={drag.progress} />}
       {/* On iOS this page is a window of its own, above the app's sheets. */}
       {isFocused && <SheetHost />}
     </View>

@@ -28,7 +28,6 @@ interface Options {
 export function useMinimizeDrag({ phase, geometry, leave }: Options) {
   const own = useOwnPlayer();
   const [progress] = useState(() => new Animated.Value(0));
-  const [isPulled, setPulled] = useState(false);
   const reached = useRef(0);
   const latest = useLatest({ geometry, leave });
 
@@ -47,7 +46,6 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
   const reset = useCallback(() => {
     progress.stopAnimation();
     progress.setValue(0);
-    setPulled(false);
     own.expand();
   }, [progress, own]);
 
@@ -59,7 +57,6 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
       useNativeDriver: false,
     }).start(({ finished }) => {
       if (!finished) return;
-      setPulled(false);
       own.expand();
     });
   }, [phase, progress, own]);
@@ -92,7 +89,6 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
       onStart() {
         if (phase.current !== 'open') return false;
         phase.current = 'dragging';
-        setPulled(true);
         progress.stopAnimation();
         return true;
       },
@@ -110,5 +106,5 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
     [phase, progress, finish, snapBack],
   );
 
-  return { progress, isPulled, reset, handlers };
+  return { progress, reset, handlers };
 }
