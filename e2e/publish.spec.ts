@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
+import { expectPlaying } from './support/player.ts';
 import { expect, signIn, test } from './support/test.ts';
 
 const files = join(import.meta.dirname, '..', 'backend', 'media', 'files');
@@ -20,8 +21,14 @@ test.beforeEach(async ({ backend }) => {
   await backend.account({ uid: 'ana' });
 });
 
-test('Ana publishes a clip with cover and hashtags, and the review lets others see it', async ({ page, backend }) => {
+test('Ana publishes a clip; after its review Beto finds, watches, saves and shares it', async ({
+  page,
+  backend,
+  newPerson,
+}) => {
+  test.setTimeout(120_000);
   await backend.reviewMode('hold');
+  await backend.account({ uid: 'beto', profile: { creatorNotifications: ['ana'] } });
   await signIn(page, 'ana');
   await page.getByRole('button', { name: 'Abrir cámara' }).click();
   const publish = page.getByRole('button', { name: 'Publicar video' });
@@ -54,12 +61,33 @@ test('Ana publishes a clip with cover and hashtags, and the review lets others s
     .poll(async () => (await backend.document('users/ana'))?.weeklyProgress)
     .toMatchObject({ uploadVideos: 1 });
 
+  const beto = await newPerson();
+  await signIn(beto, 'beto');
+  await expect(beto.getByText('No hay contenido disponible para este filtro ahora.')).toBeVisible();
   await backend.decide(`publicaciones/${record?.id}`);
   const approved = await backend.document(`publicaciones/${record?.id}`);
   expect(approved).toMatchObject({ moderation: { status: 'approved' }, visibility: 'public', processed: true });
   for (const address of [approved?.compressedVideo, approved?.thumbnail]) {
     expect((await fetch(String(address))).status).toBe(200);
   }
+  const notices = (await backend.documents('notifications')).map(({ data }) => `${data.type} ${data.recipientId}`);
+  expect(notices).toEqual(['new_video beto']);
+
+  await beto.evaluate(() => {
+    navigator.share = async () => undefined;
+  });
+  await beto.getByRole('button', { name: 'Volver a intentar' }).click();
+  await beto.getByRole('button', { name: 'Reproducir Cien toques' }).click();
+  await expectPlaying(beto);
+  const published = () => backend.document(`publicaciones/${record?.id}`);
+  await expect.poll(published).toMatchObject({ views: 1 });
+  await beto.goBack();
+  for (const choice of ['Guardar', 'Compartir']) {
+    await beto.getByRole('button', { name: 'Opciones del video' }).click();
+    await beto.getByRole('button', { name: choice }).click();
+  }
+  await expect.poll(published).toMatchObject({ views: 1, saved: 1, share: 1 });
+  expect(await backend.document(`users/beto/savedVideos/${record?.id}`)).not.toBeNull();
 });
 
 test('a refused upload and a lost answer leave one record', async ({ page, backend }) => {

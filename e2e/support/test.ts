@@ -6,10 +6,7 @@ interface OwnFixtures {
   newPerson: () => Promise<Page>;
 }
 
-/**
- * Every worker has a backend of its own, emptied before each test, and pages open its app.
- * A test fails when the app reports an error on the console that the test doesn't expect: see `expectedErrors`.
- */
+/** Every worker has a backend of its own, emptied before each test, and pages open its app. */
 export const test = base.extend<OwnFixtures, { backend: TestBackend }>({
   backend: [
     // biome-ignore lint/correctness/noEmptyPattern: the fixture's parameters are read from this pattern.
@@ -24,10 +21,10 @@ export const test = base.extend<OwnFixtures, { backend: TestBackend }>({
     await backend.reset();
     await use(backend.origin);
   },
-  newPerson: async ({ browser, contextOptions }, use) => {
+  newPerson: async ({ browser, baseURL }, use) => {
     const contexts: BrowserContext[] = [];
     await use(async () => {
-      const context = await browser.newContext(contextOptions);
+      const context = await browser.newContext({ baseURL });
       contexts.push(context);
       return context.newPage();
     });
