@@ -1,5 +1,5 @@
 import { Stack, useRootNavigationState, useRouter, useSegments } from 'expo-router';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { startInvitations } from '@/accounts/invitations/startInvitations';
 import { shouldPresentPush } from '@/activity/foregroundPushes';
@@ -52,7 +52,8 @@ export function RootLayout() {
   }, []);
   usePresence(session.uid, session.profileExists);
   const network = useNetworkBanner();
-  const { settled, alwaysOpen } = useRouteGate(session);
+  const [hasStack, setHasStack] = useState(false);
+  const { settled, alwaysOpen } = useRouteGate(session, hasStack);
   const { bootDone, endAnimation } = useBoot(settled, session.profileCheckFailed);
   const checkIsPending = session.uid !== null && session.verified && !session.profileChecked;
   const notificationsReady = bootDone && isOnboarded(session);
@@ -68,7 +69,7 @@ export function RootLayout() {
             <VideoProvider uid={session.uid}>
               <ThemedRoot>
                 <InertView inert={isCovered}>
-                  <ThemedStack>
+                  <ThemedStack onMount={() => setHasStack(true)}>
                     <Stack.Screen name="(tabs)" />
                     <Stack.Screen name="interests/index" />
                     <Stack.Screen name="search/index" />
@@ -96,9 +97,10 @@ export function RootLayout() {
 }
 
 /** Sends the person where the gate wants them, and tells whether they are there. */
-function useRouteGate(session: RootSession) {
+function useRouteGate(session: RootSession, hasStack: boolean) {
   const segments: readonly string[] = useSegments();
-  const navigationReady = useRootNavigationState()?.key !== undefined;
+  // Before the stack is there, the router would replace the whole app, and all of it would start anew.
+  const navigationReady = useRootNavigationState()?.key !== undefined && hasStack;
   const invitation = useGroupInvitation(isFullySetUp(session));
   const router = useRouter();
   const input = { navigationReady, session, segments, invitation };
