@@ -92,6 +92,12 @@ test('the welcome mail goes once, and only to the own address', async () => {
   expect(mails()).toHaveLength(1);
 });
 
+test('a phone can be taken off the pushes, without which nobody could sign out on it', async () => {
+  const ana = await backend.signIn('ana-phone');
+  const device = { deviceId: 'phone-1', sessionId: 'start-1' };
+  expect(await ana.call('notificationDevice', { action: 'remove', ...device })).toBeNull();
+});
+
 describe('profileSetup', () => {
   const profile = { display_name: 'Ana', displayName: 'Ana', biografia: 'Hola', profileTypes: ['music'] };
   const initialize = (person: Person, fields: object) =>

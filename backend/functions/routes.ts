@@ -4,6 +4,7 @@ import type { Project, Projects } from '../project.ts';
 import { acceptLegalTerms } from './acceptLegalTerms.ts';
 import { accountHelp } from './accountHelp.ts';
 import type { Callable, OpenCallable } from './callable.ts';
+import { notificationDevice } from './notificationDevice.ts';
 import { profileSetup } from './profileSetup.ts';
 import { referralAction } from './referralAction.ts';
 import { safetyAction } from './safetyAction.ts';
@@ -12,6 +13,7 @@ import { sendWelcomeEmail } from './sendWelcomeEmail.ts';
 const FUNCTIONS: readonly (Callable | OpenCallable)[] = [
   acceptLegalTerms,
   accountHelp,
+  notificationDevice,
   profileSetup,
   referralAction,
   safetyAction,

@@ -7,13 +7,10 @@ import {
   readPushPermission,
 } from '@/platform/pushes';
 import { newUuid } from '@/platform/uuid';
-import { withDeadline } from '@/services/deadline';
 import { auth } from '@/shell/backend/firebase';
 import { setAppIconBadge } from './push/appBadge';
 import { installationId } from './push/installation';
-import { updateNotificationDevice } from './push/notificationDevice';
-
-const TOKEN_TIMEOUT_MS = 30_000;
+import { updateNotificationDevice, withNotificationTimeout } from './push/notificationDevice';
 
 interface PendingRegistration {
   result: Promise<string | null>;
@@ -62,7 +59,7 @@ async function register(uid: string, requestPermission: boolean): Promise<string
     await updateNotificationDevice({ action: 'disable', ...device });
     return null;
   }
-  const token = await withDeadline(fetchPushToken(), TOKEN_TIMEOUT_MS, 'notifications/timeout');
+  const token = await withNotificationTimeout(fetchPushToken());
   if (!isCurrent()) return null;
   // The server files every phone under this name.
   const platform = 'android';

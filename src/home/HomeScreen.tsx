@@ -88,6 +88,7 @@ export function HomeScreen() {
         empty={null}
         refresh={() => home.refresh(true)}
         indicatorOffset={headerHeight}
+        onEndReachedThreshold={0.8}
         showsVerticalScrollIndicator={false}
         overScrollMode="never"
         keyboardShouldPersistTaps="handled"

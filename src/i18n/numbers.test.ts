@@ -3,6 +3,7 @@ import { clockText, lengthText, shortCount } from './numbers';
 
 test.each([
   [undefined, '0'],
+  [-3, '0'],
   [999, '999'],
   [1000, '1K'],
   [1500, '1.5K'],

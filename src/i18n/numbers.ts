@@ -1,6 +1,6 @@
 /** "999", "1.5K", "2M". */
 export function shortCount(count: unknown): string {
-  const number = Number(count) || 0;
+  const number = Math.max(0, Number(count) || 0);
   const short = (size: number) => (number / size).toFixed(1).replace('.0', '');
   if (number >= 1_000_000) return `${short(1_000_000)}M`;
   return number >= 1000 ? `${short(1000)}K` : String(number);

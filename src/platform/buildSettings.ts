@@ -54,8 +54,8 @@ export function hostingOrigin(): string {
 
 /** The base address of the content API, without a slash at its end. */
 export function contentApiBase(): string {
-  const configured = process.env.EXPO_PUBLIC_CONTENT_API;
-  if (configured) return configured.replace(/\/+$/, '');
+  const configured = process.env.EXPO_PUBLIC_CONTENT_API?.trim().replace(/\/+$/, '');
+  if (configured) return configured;
   const local = localBackendOrigin();
   return local ? `${local}/veskApi` : `https://us-central1-${hosted.projectId}.cloudfunctions.net/veskApi`;
 }

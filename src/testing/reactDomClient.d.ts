@@ -5,3 +5,8 @@ declare module 'react-dom/client' {
     unmount(): void;
   };
 }
+
+declare module 'react-dom' {
+  /** Draws what the callback changes before it returns, effects included. */
+  export function flushSync(callback: () => void): void;
+}

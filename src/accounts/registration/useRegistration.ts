@@ -6,7 +6,14 @@ import { pendingInvitation, saveInvitation } from '../invitations/pendingInvitat
 import type { SignInMethod } from '../sign-in/ProviderButtons';
 import { sendVerificationMail } from '../sign-in/verificationMail';
 import { beginAccount, createAccount, createGoogleAccount, finishVerification } from './newAccount';
-import { complaintAbout, invitationDigits, type Notice, noticeOf, type RegistrationForm } from './registrationForm';
+import {
+  complaintAbout,
+  invitationDigits,
+  type Notice,
+  noticeOf,
+  noticeOfBreak,
+  type RegistrationForm,
+} from './registrationForm';
 
 const EMPTY: RegistrationForm = { email: '', password: '', confirmation: '', code: '' };
 
@@ -52,9 +59,9 @@ export function useRegistration(english: boolean) {
     setForm((current) => ({ ...current, password: '', confirmation: '' }));
     try {
       await beginAccount(user);
-    } catch {
+    } catch (error) {
       setMailed(false);
-      setNotice({ text: 'Tu cuenta ya está creada, pero no pudimos enviarte el correo. Inténtalo de nuevo.' });
+      setNotice(noticeOfBreak(error, english));
     }
   };
 

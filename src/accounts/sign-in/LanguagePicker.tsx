@@ -105,8 +105,11 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
               >
                 <Text style={styles.flag}>{language.flag}</Text>
                 <Text style={[styles.name, { color: theme.text }]}>{language.name}</Text>
-                {language.code === pending && <VeskLoader size={18} />}
-                {isCurrent && !isBusy && <Icon name="checkmark-circle" size={20} color={theme.primary} />}
+                {language.code === pending ? (
+                  <VeskLoader size={18} />
+                ) : (
+                  isCurrent && <Icon name="checkmark-circle" size={20} color={theme.primary} />
+                )}
               </Tap>
             );
           })}

@@ -1,3 +1,4 @@
+import { withDeadline } from '@/services/deadline';
 import { callFunction } from '@/shell/backend/callFunction';
 import { auth } from '@/shell/backend/firebase';
 
@@ -16,6 +17,12 @@ interface Registration extends DevicePayload {
   language: string;
 }
 
+export function withNotificationTimeout<T>(pending: Promise<T>): Promise<T> {
+  return withDeadline(pending, TIMEOUT_MS, 'notifications/timeout');
+}
+
 export async function updateNotificationDevice(payload: DevicePayload | Registration): Promise<void> {
-  await callFunction('notificationDevice', { ...payload, uid: auth.currentUser?.uid }, TIMEOUT_MS);
+  const call = callFunction('notificationDevice', { ...payload, uid: auth.currentUser?.uid }, TIMEOUT_MS);
+  // The call's own time only begins once it has a fresh token.
+  await withNotificationTimeout(call);
 }

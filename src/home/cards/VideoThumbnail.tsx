@@ -29,7 +29,7 @@ export function VideoThumbnail({ id, picture, duration, mediaType, onPress }: Vi
       style={[styles.frame, { backgroundColor: picture ? theme.field : MISSING }]}
     >
       {picture ? (
-        <Image source={picture} recyclingKey={id} contentFit="cover" transition={150} style={styles.picture} />
+        <Image source={picture} recyclingKey={id} cachePolicy="memory-disk" contentFit="cover" style={styles.picture} />
       ) : (
         <Icon name="play-circle-outline" size={40} color="#FFFFFF" />
       )}

@@ -24,6 +24,8 @@ const READ_TIMEOUT = 20_000;
 interface OwnVideosState {
   /** Ranked. One list for all tabs. */
   items: readonly VideoListItem[];
+  /** The first load has ended, well or not. */
+  settled: boolean;
   loading: boolean;
   loadingMore: boolean;
   refreshing: boolean;
@@ -36,6 +38,7 @@ interface OwnVideosState {
 
 const START: OwnVideosState = {
   items: [],
+  settled: false,
   loading: true,
   loadingMore: false,
   refreshing: false,
@@ -77,20 +80,21 @@ export class OwnVideos extends Store<OwnVideosState> {
     this.update(force ? { refreshing: true } : { loading: this.get().items.length === 0 });
     if (force) refreshFeedSeed();
     try {
-      const { records, last, isFull } = await readPage(FIRST_PAGE);
+      const { records, last, received } = await readPage(FIRST_PAGE);
       if (!isCurrent()) return false;
       const items = this.#rank(formatPage(records));
+      const hasMore = received === FIRST_PAGE;
       this.#last = last;
       const refreshes = this.get().refreshes + Number(force);
-      this.update({ items, refreshes, hasMore: isFull, failed: false });
-      console.info('📦 HOME FIRST PAGE', { kept: items.length, hasMore: isFull, cursor: last?.id });
+      this.update({ items, refreshes, hasMore, failed: false });
+      console.info('📦 HOME FIRST PAGE', { received, kept: items.length, hasMore, cursor: last?.id });
       return true;
     } catch (error) {
       console.warn('❌ HOME FIRST PAGE ERROR:', errorCode(error));
       if (isCurrent()) this.update({ failed: true });
       return false;
     } finally {
-      if (isCurrent()) this.#end({ loading: false, refreshing: false });
+      if (isCurrent()) this.#end({ settled: true, loading: false, refreshing: false });
     }
   }
 
@@ -99,14 +103,17 @@ export class OwnVideos extends Store<OwnVideosState> {
     const isCurrent = this.#begin();
     this.update({ loadingMore: true });
     try {
-      const { records, last, isFull } = await readPage(NEXT_PAGE, this.#last);
+      const { records, last, received } = await readPage(NEXT_PAGE, this.#last);
       if (!isCurrent()) return;
       const { items } = this.get();
       const known = new Set(items.map(({ id }) => id));
-      const added = this.#rank(formatPage(records).filter(({ id }) => !known.has(id)));
+      const kept = formatPage(records);
+      const added = this.#rank(kept.filter(({ id }) => !known.has(id)));
+      const hasMore = received === NEXT_PAGE;
       this.#last = last ?? this.#last;
-      this.update({ items: added.length > 0 ? [...items, ...added] : items, hasMore: isFull });
-      console.info('📦 HOME NEXT PAGE', { added: added.length, hasMore: isFull, cursor: last?.id });
+      this.update({ items: added.length > 0 ? [...items, ...added] : items, hasMore });
+      const counts = { received, kept: kept.length, added: added.length, total: items.length + added.length };
+      console.info('📦 HOME NEXT PAGE', { ...counts, hasMore, cursor: last?.id });
     } catch (error) {
       console.warn('❌ HOME NEXT PAGE ERROR:', errorCode(error));
     } finally {
@@ -137,5 +144,5 @@ async function readPage(size: number, after?: QueryDocumentSnapshot) {
   const page = moderatedQuery(newest, ...(after ? [startAfter(after)] : []), limit(size));
   // Offline the plain read answers with an empty list.
   const { docs } = await withDeadline(getDocsFromServer(page), READ_TIMEOUT, 'feed-read-timeout');
-  return { records: await filterAudience(docs.map(recordOf)), last: docs.at(-1), isFull: docs.length === size };
+  return { records: await filterAudience(docs.map(recordOf)), last: docs.at(-1), received: docs.length };
 }

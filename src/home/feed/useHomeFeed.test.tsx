@@ -57,6 +57,17 @@ test('a tab mixes own and outside videos, the own tab has its own alone', async 
   await eventually(() => expect(ids()).toEqual(['new', 'old']));
 });
 
+test('outside videos stay while an empty own list is read again', async () => {
+  put({ 'publicaciones/new': video(0, { videoHidden: true }), 'publicaciones/old': video(30, { videoHidden: true }) });
+  show('Para ti');
+  await eventually(() => expect(ids()).toEqual(['twitch:1', 'twitch:2']));
+  faults.order('firestore/read', { delayMs: 300 });
+  const refreshed = feed.refreshFeed();
+  await eventually(() => expect(feed).toMatchObject({ loading: true }));
+  expect(ids()).toEqual(['twitch:1', 'twitch:2']);
+  expect(await refreshed).toBe(true);
+});
+
 test('what is on screen keeps its place until somebody asks for a new feed', async () => {
   show('Korvex');
   await eventually(() => expect(ids()).toEqual(['new', 'old']));

@@ -18,7 +18,7 @@ export function useHomeFeed(favouriteCategory: string | null, tab = 'Para ti', s
   const isOwnOnly = OWN_ONLY.includes(tab);
   const [own] = useState(() => new OwnVideos());
   const [music] = useState(() => new HomeMusic());
-  const { items, refreshes, failed, refreshing, ...ownLoad } = useStore(own);
+  const { items, settled, refreshes, failed, refreshing, ...ownLoad } = useStore(own);
   const { songs, musicError } = useStore(music);
   const external = useExternalContent(isOwnOnly ? 'Korvex' : tab, subcategory);
   useEffect(() => {
@@ -29,10 +29,10 @@ export function useHomeFeed(favouriteCategory: string | null, tab = 'Para ti', s
 
   const mixed = useMemo<readonly HomeItem[]>(() => {
     // Whatever comes first keeps its place: outside videos wait for the own ones.
-    if (ownLoad.loading) return [];
+    if (!settled) return [];
     if (isOwnOnly) return items.filter(isKorvexContent);
     return combineContent<HomeItem>(mixHomeMedia<HomeItem>(items, songs), external.items);
-  }, [ownLoad.loading, isOwnOnly, items, songs, external.items]);
+  }, [settled, isOwnOnly, items, songs, external.items]);
   const videos = useSteadyOrder(useVisible(mixed), JSON.stringify([tab, subcategory, refreshes]));
 
   const refreshFeed = useCallback(

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { onAppActivity } from '@/platform/appLifecycle';
 import { isFollowingUser } from '@/services/follows/follows';
 import { usePerson } from '@/services/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
@@ -30,14 +31,14 @@ export function VideoOptionsSheet({ video, showToast, sheet, onClose }: VideoOpt
   const ownerId = contentOwnerId(video);
   const ownerName = usePerson(ownerId)?.name ?? '';
   const marks = useMarks(id, ownerId);
-  const groups = videoOptions({ id, title, ownerId, ownerName, ...marks }, showToast);
+  const [forVideo, againstVideo] = videoOptions({ id, title, ownerId, ownerName, ...marks }, showToast);
+  useEffect(() => onAppActivity((activity) => activity === 'background' && sheet.close()), [sheet]);
   return (
     <Sheet sheet={sheet} label={uiText('Opciones del video')} onClose={onClose}>
       <OptionsHeader title="Opciones del video" onClose={() => sheet.close()} />
       {title !== '' && <Preview title={title} picture={homeThumbnail(video)} creatorName={ownerName} />}
-      {groups.map((options) => (
-        <OptionsSection key={options[0]?.icon} items={options} sheet={sheet} />
-      ))}
+      <OptionsSection items={forVideo} sheet={sheet} />
+      <OptionsSection items={againstVideo} sheet={sheet} />
     </Sheet>
   );
 }

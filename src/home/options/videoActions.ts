@@ -28,18 +28,20 @@ export async function saveVideo(uid: string, videoId: string, saved: boolean): P
     else transaction.delete(record);
     return true;
   });
+  if (!hasChanged) return;
   // People keep their list even when the video has gone and can't count any more.
-  if (hasChanged) count(videoId, 'saved', saved ? 1 : -1);
+  if (saved) count(videoId, 'saved', 1, 'No se pudo aumentar saved:');
+  else count(videoId, 'saved', -1, 'No se pudo disminuir saved:');
 }
 
 export function countShare(videoId: string): void {
-  count(videoId, 'share', 1);
+  count(videoId, 'share', 1, 'Could not register video share:');
 }
 
 /** Nobody waits for a counter. */
-function count(videoId: string, field: 'saved' | 'share', by: 1 | -1): void {
+function count(videoId: string, field: 'saved' | 'share', by: 1 | -1, log: string): void {
   updateDoc(doc(db, 'publicaciones', videoId), { [field]: increment(by) }).catch((error: unknown) => {
-    console.warn(`Could not count "${field}":`, errorCode(error));
+    console.warn(log, errorCode(error));
   });
 }
 

@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { useHomePaging } from './useHomePaging';
@@ -21,10 +22,9 @@ function List({ tab = 'Para ti', downloaded, count, loadingMore = false }: Props
 }
 
 /** How often the next page was asked for since then. */
-async function pagesAfter(change: () => void): Promise<number> {
+function pagesAfter(change: () => void): number {
   loadMore.mockClear();
-  change();
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  flushSync(change);
   return loadMore.mock.calls.length;
 }
 const show = (props: Props) => () => root.render(<List {...props} />);
@@ -33,24 +33,24 @@ beforeEach(() => {
   root = createRoot(document.createElement('div'));
 });
 
-test('where little is shown one more page comes by itself, and one only', async () => {
-  expect(await pagesAfter(show({ downloaded: 25, count: 8 }))).toBe(1);
-  expect(await pagesAfter(show({ downloaded: 40, count: 9 }))).toBe(0);
-  expect(await pagesAfter(show({ tab: 'Viajes', downloaded: 40, count: 0 }))).toBe(1);
+test('where little is shown one more page comes by itself, and one only', () => {
+  expect(pagesAfter(show({ downloaded: 25, count: 8 }))).toBe(1);
+  expect(pagesAfter(show({ downloaded: 40, count: 9 }))).toBe(0);
+  expect(pagesAfter(show({ tab: 'Viajes', downloaded: 40, count: 0 }))).toBe(1);
 });
 
-test('the end of the list asks once the person scrolls, even where there is nothing to scroll', async () => {
-  await pagesAfter(show({ downloaded: 25, count: 20 }));
-  expect(await pagesAfter(() => paging.reachEnd())).toBe(0);
-  expect(await pagesAfter(() => paging.scroll())).toBe(1);
-  expect(await pagesAfter(() => paging.scroll())).toBe(0);
-  expect(await pagesAfter(show({ downloaded: 25, count: 20, loadingMore: true }))).toBe(0);
-  expect(await pagesAfter(() => paging.scroll())).toBe(0);
+test('the end of the list asks once the person scrolls, even where there is nothing to scroll', () => {
+  pagesAfter(show({ downloaded: 25, count: 20 }));
+  expect(pagesAfter(() => paging.reachEnd())).toBe(0);
+  expect(pagesAfter(() => paging.scroll())).toBe(1);
+  expect(pagesAfter(() => paging.scroll())).toBe(0);
+  expect(pagesAfter(show({ downloaded: 25, count: 20, loadingMore: true }))).toBe(0);
+  expect(pagesAfter(() => paging.scroll())).toBe(0);
   // The page brought nothing for this tab.
-  expect(await pagesAfter(show({ downloaded: 40, count: 20 }))).toBe(0);
-  expect(await pagesAfter(() => paging.scroll())).toBe(1);
+  expect(pagesAfter(show({ downloaded: 40, count: 20 }))).toBe(0);
+  expect(pagesAfter(() => paging.scroll())).toBe(1);
   // This one did: there is something to scroll through first.
-  expect(await pagesAfter(show({ downloaded: 55, count: 35 }))).toBe(0);
-  expect(await pagesAfter(() => paging.scroll())).toBe(0);
-  expect(await pagesAfter(() => paging.reachEnd())).toBe(1);
+  expect(pagesAfter(show({ downloaded: 55, count: 35 }))).toBe(0);
+  expect(pagesAfter(() => paging.scroll())).toBe(0);
+  expect(pagesAfter(() => paging.reachEnd())).toBe(1);
 });

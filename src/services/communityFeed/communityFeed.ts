@@ -44,11 +44,17 @@ async function readFeed(size: number, author: string): Promise<CommunityFeedItem
   return newestFirst(whatCame(sources)).slice(0, size);
 }
 
-/** A source that fails doesn't keep the others from the screen. When all do, there is no telling what the feed holds. */
+/**
+ * The posts come first, then the videos. A source that fails doesn't keep the others from the screen. When all do,
+ * there is no telling what the feed holds.
+ */
 function whatCame<T>(sources: readonly PromiseSettledResult<T[]>[]): T[] {
-  const failures = sources.filter((source) => source.status === 'rejected');
-  for (const { reason } of failures) console.warn('COMMUNITY FEED ERROR:', errorCode(reason));
-  if (failures.length === sources.length) throw failures[0]?.reason;
+  const failures = sources.flatMap((source, index) => {
+    if (source.status === 'fulfilled') return [];
+    console.warn(index === 0 ? 'COMMUNITY POSTS ERROR:' : 'COMMUNITY VIDEOS ERROR:', errorCode(source.reason));
+    return [source.reason];
+  });
+  if (failures.length === sources.length) throw failures[0];
   return sources.flatMap((source) => (source.status === 'fulfilled' ? source.value : []));
 }
 

@@ -2,10 +2,9 @@ import { uiText } from '@/i18n/uiText';
 import { showAlert } from '@/platform/alert';
 import { auth } from '@/shell/backend/firebase';
 
-/** Runs an action that needs an account, or says so. */
-export function asMember(action: () => unknown): void {
-  if (auth.currentUser) action();
-  else askToSignIn();
+/** Runs an action that needs an account, or says so. Gives what the action gave, so that a button can wait for it. */
+export function asMember(action: () => unknown): unknown {
+  return auth.currentUser ? action() : askToSignIn();
 }
 
 export function showSafetyFailure(error: unknown): void {

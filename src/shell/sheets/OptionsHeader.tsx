@@ -23,7 +23,13 @@ export function OptionsHeader({ title, subtitle, onClose, closeDisabled }: Optio
         </Text>
         {subtitle && <Text style={[styles.subtitle, { color: theme.secondaryText }]}>{uiText(subtitle)}</Text>}
       </View>
-      <IconButton icon="close" label="Cerrar" onPress={onClose} disabled={closeDisabled} filled />
+      <IconButton
+        icon="close"
+        label="Cerrar"
+        onPress={onClose}
+        disabled={closeDisabled}
+        style={[styles.close, { borderColor: theme.border }]}
+      />
     </View>
   );
 }
@@ -34,4 +40,5 @@ const styles = StyleSheet.create({
   product: { fontSize: 11, fontWeight: '700' },
   title: { fontSize: 21, lineHeight: 27, fontWeight: '700' },
   subtitle: { marginTop: 2, fontSize: 13, lineHeight: 18 },
+  close: { borderWidth: 1 },
 });

@@ -56,9 +56,9 @@ export function RootLayout() {
   const { settled, alwaysOpen } = useRouteGate(session, hasStack);
   const { bootDone, endAnimation } = useBoot(settled, session.profileCheckFailed);
   const checkIsPending = session.uid !== null && session.verified && !session.profileChecked;
-  const notificationsReady = bootDone && isOnboarded(session);
-  useNotificationDevice(session.uid, notificationsReady);
-  useNotificationTaps(session.uid, notificationsReady);
+  const started = bootDone && isOnboarded(session);
+  useNotificationDevice(session.uid, started);
+  useNotificationTaps(session.uid, started);
   const isCovered = !bootDone || (checkIsPending && !alwaysOpen);
 
   return (
@@ -79,7 +79,7 @@ export function RootLayout() {
                     <Stack.Screen name="user/[uid]" />
                     <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
                   </ThemedStack>
-                  {isFullySetUp(session) && <MiniPlayer />}
+                  {started && <MiniPlayer />}
                 </InertView>
                 {bootDone && <VeskToast {...network} />}
                 {isCovered && (

@@ -14,8 +14,8 @@ export function getNetworkStatus({ connected, reachable }: NetworkState): Networ
 interface NetworkEvents {
   /** Confirmed by a second look; told once until the network is back. */
   onLoss: () => void;
-  /** Only after a told loss. `inFront` is false when the app has left the foreground meanwhile. */
-  onReturn: (inFront: boolean) => void;
+  /** Only after a told loss. */
+  onReturn: () => void;
 }
 
 /** Tells of losses that last, and of the return after them. Nothing is told while the app is not in front. */
@@ -48,7 +48,7 @@ export function watchNetwork({ onLoss, onReturn }: NetworkEvents): () => void {
     dropConfirmation();
     if (!lossTold) return;
     lossTold = false;
-    onReturn(inFront());
+    onReturn();
   };
 
   const confirmLoss = () => {

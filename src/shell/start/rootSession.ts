@@ -67,11 +67,11 @@ export function startRootSession(): () => void {
 async function takeAnswer(user: User | null): Promise<void> {
   answers += 1;
   const answer = answers;
-  console.info('ROOT AUTH CHANGE:', user?.uid);
   if (!user) {
     signedOut();
     return;
   }
+  console.info('ROOT AUTH CHANGE:', user.uid);
   if (user.uid !== lastUid) {
     lastUid = user.uid;
     profileLoadedFor = null;

@@ -25,12 +25,8 @@ export function useNetworkBanner() {
         clearTimeout(timer);
         setBanner({ status: 'offline', message: keyedText('offline_message'), type: 'error' });
       },
-      onReturn(inFront) {
+      onReturn() {
         recheckProfile();
-        if (!inFront) {
-          setBanner(NO_BANNER);
-          return;
-        }
         setBanner({ status: 'online', message: keyedText('online_message'), type: 'success' });
         timer = setTimeout(() => setBanner(NO_BANNER), RETURN_SHOWN_FOR);
       },
