@@ -65,3 +65,9 @@ test('a removal waits for a running registration, holds new ones off, and ends t
   const [first, removed, second] = device.calls.map(({ sessionId }) => sessionId);
   expect([first === removed, first === second]).toEqual([true, false]);
 });
+
+test('who was never registered has nothing to remove', async () => {
+  device.user = 'new';
+  await unregisterPushToken();
+  expect(actions()).toEqual([]);
+});

@@ -67,13 +67,14 @@ async function register(uid: string, requestPermission: boolean): Promise<string
   return token;
 }
 
-/** Ends this device's pushes for the signed-in person. */
+/** Ends this device's pushes for the signed-in person. Who is still signing up has none: nothing holds them up. */
 export async function unregisterPushToken(): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid || !canReceivePushes()) return;
   beingRemoved.add(uid);
   try {
     await pending.get(uid)?.result.catch(() => undefined);
+    if (!sessions.has(uid)) return;
     await updateNotificationDevice({ action: 'remove', deviceId: await installationId(), sessionId: sessionOf(uid) });
     sessions.delete(uid);
     await setAppIconBadge(0);
