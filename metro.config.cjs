@@ -9,4 +9,12 @@ const foreign = ['backend', 'e2e', 'dist', '.data', 'test-results'].map(
 );
 config.resolver.blockList = [...[config.resolver.blockList ?? []].flat(), ...foreign];
 
+// While a page's code is on its way, the router would show nothing.
+const { resolveRequest } = config.resolver;
+const pageLoading = path.join(__dirname, 'src/shell/start/PageLoading');
+config.resolver.resolveRequest = (context, name, platform) => {
+  const resolve = resolveRequest ?? context.resolveRequest;
+  return resolve(context, name === './views/SuspenseFallback' ? pageLoading : name, platform);
+};
+
 module.exports = config;

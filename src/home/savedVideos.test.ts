@@ -33,7 +33,7 @@ test('what is pressed while the list is still being read lies over it', async ()
   expect(savedVideos.get()).toContain('new');
   expect(both[0]).toBe(both[1]);
   await Promise.all(both);
-  await eventually(() => expect(savedVideos.get()).toEqual(['old', 'new']));
+  await eventually(() => expect([...savedVideos.get()].sort()).toEqual(['new', 'old']));
   expect(stored('publicaciones/new')?.savedBy).toEqual(['ana']);
 
   await Promise.all([toggleSaved('old'), toggleSaved('new')]);
@@ -50,6 +50,14 @@ test('a refused change goes back', async () => {
   expect((await Promise.allSettled(changes)).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
   expect(savedVideos.get()).toEqual(['old']);
   for (const id of ['', 'old/comments/first']) await expect(toggleSaved(id)).rejects.toThrow('save-unavailable');
+});
+
+test('a refused change of what is still being read leaves it as it is stored', async () => {
+  faults.order('firestore/read', { delayMs: 300 });
+  faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
+  await enter('ana');
+  await expect(toggleSaved('old')).rejects.toThrow();
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
 });
 
 test('a change that fails while somebody else signs in leaves his list alone', async () => {

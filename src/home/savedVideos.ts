@@ -64,12 +64,15 @@ export function toggleSaved(videoId: string): Promise<void> {
 async function store(changed: SavedList, uid: string, id: string): Promise<void> {
   const { changes } = changed;
   const before = savedVideos.get().includes(id);
+  const earlier = changes.get(id);
   changes.set(id, !before);
   show(changed);
   try {
     await updateDoc(doc(db, 'publicaciones', id), { savedBy: before ? arrayRemove(uid) : arrayUnion(uid) });
   } catch (error) {
-    changes.set(id, before);
+    // The stored list may have arrived meanwhile: it knows better.
+    if (earlier === undefined) changes.delete(id);
+    else changes.set(id, earlier);
     show(changed);
     throw error;
   }

@@ -1,4 +1,4 @@
-import { BackHandler } from 'react-native';
+import { BackHandler, DeviceEventEmitter } from 'react-native';
 
 /**
  * Reports the back button of Android. The handler that was added last is asked first; true means "done", and
@@ -7,4 +7,12 @@ import { BackHandler } from 'react-native';
 export function onHardwareBack(handler: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
   return () => subscription.remove();
+}
+
+/**
+ * Android gives the button to a `Modal` alone. This hands it on to the handlers above, so that what lies in the window
+ * closes first.
+ */
+export function passOnHardwareBack(_close: () => void): void {
+  DeviceEventEmitter.emit('hardwareBackPress');
 }

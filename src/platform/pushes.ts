@@ -1,3 +1,4 @@
+import { isRunningInExpoGo } from 'expo';
 import Constants from 'expo-constants';
 import * as Notifications from 'expo-notifications';
 import { isPhysicalDevice } from './deviceFacts';
@@ -12,9 +13,9 @@ export interface PushPermission {
   mayAsk: boolean;
 }
 
-/** An emulator can't receive pushes, nor can a browser. */
+/** An emulator can't receive pushes, nor can a browser or Expo's development app. */
 export function canReceivePushes(): boolean {
-  return isPhysicalDevice();
+  return isPhysicalDevice() && !isRunningInExpoGo();
 }
 
 export async function preparePushChannels(): Promise<void> {
@@ -46,6 +47,7 @@ export async function fetchPushToken(): Promise<string> {
 }
 
 export function onPushTokenChange(listener: () => void): () => void {
+  if (!canReceivePushes()) return () => undefined;
   const subscription = Notifications.addPushTokenListener(listener);
   return () => subscription.remove();
 }

@@ -1,4 +1,4 @@
-import { useIsFocused, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { useCallback, useEffect, useRef } from 'react';
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -7,7 +7,6 @@ import { PlayerDragSurface } from '@/playback/PlayerDragSurface';
 import { VideoPlayer } from '@/playback/VideoPlayer';
 import { isRecordId } from '@/records/recordId';
 import { useGoBack } from '@/shell/controls/useGoBack';
-import { SheetHost } from '@/shell/sheets/SheetHost';
 import { useTheme } from '@/shell/theme/useTheme';
 import { creatorNameOf } from './creator/creatorName';
 import { useVideoAnalytics } from './engagement/useVideoAnalytics';
@@ -30,7 +29,6 @@ const PAGE = { dark: '#0F0F10', light: '#FFFFFF' };
 export function VideoDetailV2({ videoId }: { videoId: string }) {
   const id = isRecordId(videoId) ? videoId : '';
   const router = useRouter();
-  const isFocused = useIsFocused();
   const { resolvedMode } = useTheme();
   const window = useWindowDimensions();
   const insets = useSafeAreaInsets();
@@ -159,8 +157,6 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
       </View>
       {cover.isCovered && <MoveCover top={insets.top} onClose={close} />}
       {holdsVideo && <MiniBarPreview progress={drag.progress} />}
-      {/* On iOS this page is a window of its own, above the app's sheets. */}
-      {isFocused && <SheetHost />}
     </View>
   );
 }
@@ -169,7 +165,9 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
 function useClosedFromOutside(phase: { readonly current: PagePhase }, close: () => void): void {
   useEffect(
     () => () => {
-      if (phase.current === 'open') close();
+      if (phase.current === 'leaving' || phase.current === 'moving') return;
+      endMove();
+      close();
     },
     [phase, close],
   );

@@ -17,9 +17,15 @@ export function RegisterScreen() {
   const router = useRouter();
   const { styles } = useAuthAppearance();
   const registration = useRegistration(english);
+  const { notice } = registration;
   const isBusy = registration.busy !== null;
   return (
-    <AuthLayout {...(registration.verifying ? VERIFICATION : FORM)} register busy={isBusy}>
+    <AuthLayout
+      {...(registration.verifying ? VERIFICATION : FORM)}
+      register
+      busy={isBusy}
+      notice={notice && !notice.field ? notice : undefined}
+    >
       {registration.verifying ? (
         <VerificationStep registration={registration} />
       ) : (

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import type { ReactNode } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type ScrollViewInstance, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -26,10 +26,16 @@ interface Props {
   /** On the registration page a way back to the sign-in stands in the top row. */
   register?: boolean;
   busy?: boolean;
+  /** Something that was just told beside the main button, which may be out of sight. */
+  notice?: object | undefined;
 }
 
 /** The frame of the sign-in and registration pages: one column, on wide windows beside a picture of what awaits. */
-export function AuthLayout({ title, subtitle, children, register = false, busy = false }: Props) {
+export function AuthLayout({ title, subtitle, children, register = false, busy = false, notice }: Props) {
+  const page = useRef<ScrollViewInstance>(null);
+  useEffect(() => {
+    if (notice) page.current?.scrollToEnd();
+  }, [notice]);
   useUiLanguage();
   const { colors, isDark } = useAuthAppearance();
   const isWide = useWindowDimensions().width >= WIDE;
@@ -39,7 +45,7 @@ export function AuthLayout({ title, subtitle, children, register = false, busy =
     <SafeAreaView style={[styles.page, { backgroundColor: colors.background }]}>
       <StatusBar style={isDark ? 'light' : 'dark'} />
       {/* Each step of a page begins at its top. */}
-      <FormScroll key={title} contentContainerStyle={[styles.scroll, isWide && styles.wideScroll]}>
+      <FormScroll key={title} ref={page} contentContainerStyle={[styles.scroll, isWide && styles.wideScroll]}>
         <View
           style={[
             styles.shell,

@@ -21,6 +21,8 @@ import { usePublishing } from './usePublishing';
 import { VideoSign } from './VideoSign';
 
 const REFUSED = 'Elige un video MP4, MOV o WebM de hasta 256 MB.';
+// Not every device plays every video that can be published.
+const UNPLAYABLE = 'No podemos reproducirlo aquí. Comprueba que el archivo esté bien.';
 
 /** The last step of publishing a video or a short. */
 export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
@@ -30,7 +32,7 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
   const { publish, progress, isBusy, isVideoRefused } = usePublishing(form);
   const [isPreviewOpen, setPreviewOpen] = useState(false);
   const { isShort, video } = form;
-  const problem = isVideoRefused ? REFUSED : lengthProblem(form);
+  const problem = isVideoRefused ? REFUSED : (lengthProblem(form) ?? (video?.unplayable ? UNPLAYABLE : undefined));
 
   return (
     <View style={[styles.page, { backgroundColor: theme.background }]}>

@@ -152,6 +152,8 @@ describe('the next press goes on with the same record', () => {
   test('with another video, if one was picked', async () => {
     expect(await publish({ video: { address: 'file:///clip.mkv', start: 0, end: 0, length: 0 } })).toBe('not-accepted');
     expect(announcedUploads()).toEqual([]);
+    faults.order('storage/upload', { status: 'INVALID_ARGUMENT' });
+    expect(await publish()).toBe('not-accepted');
     expect(await publish()).toBe('published');
     expect(records()).toEqual([expect.objectContaining({ duration: 11.5, videoProcessingStatus: 'processing' })]);
   });

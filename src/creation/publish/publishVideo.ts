@@ -13,6 +13,7 @@ import { arrivedCover, arrivedVideo, awaitedVideo, describedFields, type Uploade
 
 /** A rendered video is fetched before it is sent. */
 const OPEN_TIMEOUT_MS = 5 * 60_000;
+const BAD_REQUEST = 400;
 
 export type PublishStep = 'preparing' | 'video' | 'cover';
 
@@ -48,11 +49,16 @@ export async function publishVideo(
     console.warn('PUBLISH VIDEO ERROR:', errorCode(error));
     if (publication.uploads.has(video.address)) return 'not-confirmed';
     await markFailed(publication);
-    return errorCode(error) === 'invalid-media' ? 'not-accepted' : 'not-uploaded';
+    return isRefusal(error) ? 'not-accepted' : 'not-uploaded';
   }
   if (cover && !publication.uploads.has(cover)) await addCover(cover, publication, uid, onStep);
   void updateMissionProgress('uploadVideo');
   return 'published';
+}
+
+/** Either its kind or size is told beforehand, or its bytes turn out to be no video. */
+function isRefusal(error: unknown): boolean {
+  return errorCode(error) === 'invalid-media' || (error instanceof Error && error.cause === BAD_REQUEST);
 }
 
 async function publishRecord(

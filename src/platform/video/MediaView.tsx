@@ -9,6 +9,8 @@ interface MediaViewProps {
   fit?: VideoContentFit;
   /** Shows the platform's own buttons: for previews. */
   controls?: boolean;
+  /** It is moved, scaled or faded while it shows the video. */
+  moves?: boolean;
   /** The first picture of the current source has been drawn. */
   onFirstFrame?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -16,13 +18,15 @@ interface MediaViewProps {
 
 /** Shows what a player plays. One view at a time shows a player; playing doesn't depend on it. */
 export function MediaView(props: MediaViewProps): ReactNode {
-  const { player, fit = 'contain', controls = false, onFirstFrame, style } = props;
+  const { player, fit = 'contain', controls = false, moves = false, onFirstFrame, style } = props;
   if (!(player instanceof PhonePlayer)) return null;
   return (
     <VideoView
       player={player.native}
       contentFit={fit}
       nativeControls={controls}
+      // Android's usual surface costs less power, but doesn't follow the views around it.
+      surfaceType={moves ? 'textureView' : 'surfaceView'}
       onFirstFrameRender={onFirstFrame}
       style={style}
     />

@@ -54,7 +54,10 @@ export class PhonePlayer implements MediaPlayer {
   }
 
   set playbackRate(rate: number) {
+    const stands = !this.native.playing && this.native.status !== 'loading';
     this.native.playbackRate = rate;
+    // On an iPhone a new rate starts a paused video.
+    if (stands) this.native.pause();
   }
 
   get timeUpdateEventInterval(): number {

@@ -45,7 +45,10 @@ export interface MediaPlayer {
   /** Fails when the platform refuses, as browsers do before the person has touched the page. */
   play(): Promise<void>;
   pause(): void;
-  /** Settles when the source is loaded far enough to tell its length. Null empties the player. */
+  /**
+   * Settles when the source is loaded far enough to tell its length, or another one takes its place. Null empties the
+   * player.
+   */
   replaceAsync(source: MediaSource | null): Promise<void>;
   addListener<Name extends keyof PlayerEvents>(name: Name, listener: PlayerListener<Name>): { remove(): void };
   /** The player is not used again. */

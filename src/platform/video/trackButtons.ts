@@ -11,12 +11,16 @@ interface TrackButtonsModule {
 
 const native = requireOptionalNativeModule<TrackButtonsModule>('KorvexTrackButtons');
 
+/** The system has one set of buttons: it belongs to the player that set it last. */
+let owner: MediaPlayer | null = null;
+
 /** Offers "previous" and "next" in the system's controls of the playing video. */
-export function setTrackButtons(_player: MediaPlayer, previous: boolean, next: boolean): void {
+export function setTrackButtons(player: MediaPlayer, previous: boolean, next: boolean): void {
+  owner = player;
   native?.setEnabled(previous, next);
 }
 
-export function onTrackPress(_player: MediaPlayer, listener: (direction: TrackDirection) => void): () => void {
-  const subscription = native?.addListener('press', ({ direction }) => listener(direction));
+export function onTrackPress(player: MediaPlayer, listener: (direction: TrackDirection) => void): () => void {
+  const subscription = native?.addListener('press', ({ direction }) => owner === player && listener(direction));
   return () => subscription?.remove();
 }

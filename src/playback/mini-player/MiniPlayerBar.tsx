@@ -31,9 +31,13 @@ export function MiniPlayerBar() {
     expand();
     router.push({ pathname: '/video/videoDetailV2', params: { id: video.id } });
   };
-  const button = (icon: IconName, label: string, onPress: (() => void) | undefined) => (
+  const button = (icon: IconName, label: string, onPress: (() => void) | undefined, isWaiting = false) => (
     <Tap label={uiText(label)} onPress={onPress} disabled={!onPress} style={styles.button}>
-      <Icon name={icon} size={22} color={onPress ? colors.title : colors.quiet} />
+      {isWaiting ? (
+        <VeskLoader size={20} />
+      ) : (
+        <Icon name={icon} size={22} color={onPress ? colors.title : colors.quiet} />
+      )}
     </Tap>
   );
 
@@ -56,13 +60,7 @@ export function MiniPlayerBar() {
           {getCreatorName(video) || 'Korvex'}
         </Text>
       </Tap>
-      {isBuffering && isPlaying ? (
-        <View style={styles.button}>
-          <VeskLoader size={20} />
-        </View>
-      ) : (
-        button(isPlaying ? 'pause' : 'play', isPlaying ? 'Pausar video' : 'Reproducir video', isPlaying ? pause : play)
-      )}
+      {isPlaying ? button('pause', 'Pausar video', pause, isBuffering) : button('play', 'Reproducir video', play)}
       {button('play-skip-forward', 'Siguiente video', undefined)}
       {button('close', 'Cerrar reproductor', close)}
       <PlayedPart color={colors.track} />

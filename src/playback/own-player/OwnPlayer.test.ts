@@ -48,16 +48,16 @@ describe('opening a video', () => {
     expect([native.playing, player.state.get().isPlaying]).toEqual([starts, starts]);
   });
 
-  test('only the newest of two fast ones is loaded to its end', async () => {
+  test("one that hangs doesn't hold up the next, and changes nothing when it arrives", async () => {
     native.holdsLoads = true;
     await open('a');
-    player.setVideo(video('b'));
-    native.finishLoad?.();
-    await settle();
-    expect(player.state.get().loadedKey).toBe('');
-    native.finishLoad?.();
-    await settle();
-    expect(player.state.get().loadedKey).toContain('"b"');
+    const finishFirst = native.finishLoad;
+    await open('b');
+    for (const finish of [native.finishLoad, finishFirst]) {
+      finish?.();
+      await settle();
+      expect(player.state.get().loadedKey).toContain('"b"');
+    }
     expect(native.sources).toHaveLength(2);
   });
 
@@ -68,6 +68,17 @@ describe('opening a video', () => {
     native.finishLoad?.();
     await settle();
     expect([native.playing, player.state.get().mode]).toEqual([false, 'hidden']);
+  });
+
+  test('play pressed while it loads counts', async () => {
+    await open('a');
+    player.pause();
+    native.holdsLoads = true;
+    await open('b');
+    player.play();
+    native.finishLoad?.();
+    await settle();
+    expect([native.playing, player.state.get().isPlaying]).toEqual([true, true]);
   });
 
   test('a refused start offers the play button', async () => {
@@ -171,4 +182,20 @@ test('another quality goes on where it was', async () => {
   player.setQuality('1080p');
   await settle();
   expect([native.sources.at(-1), native.currentTime, native.playing]).toEqual([sources['1080p'], 12, true]);
+});
+
+test('the play button tries again what could not be loaded, and what broke off from there', async () => {
+  vi.spyOn(native, 'replaceAsync').mockRejectedValueOnce(new Error('no network'));
+  await open('a');
+  expect(player.state.get()).toMatchObject({ isPlaying: false, initialLoading: false });
+  player.play();
+  await settle();
+  expect([native.playing, player.state.get().isPlaying]).toEqual([true, true]);
+
+  player.seekTo(20_000);
+  native.playing = false;
+  native.emit('statusChange', { status: 'error', error: { message: 'cut off' } });
+  player.play();
+  await settle();
+  expect([native.playing, native.currentTime]).toEqual([true, 20]);
 });

@@ -68,12 +68,14 @@ export class OwnPlayer {
   #pendingKey = '';
   #resumeAt: number | null = null;
   #lastAdvancedFrom = '';
-  #loads: Promise<void> = Promise.resolve();
   readonly #queue: NativeTrackQueue;
+  readonly #hasQueue: boolean;
   readonly #stopTrackPresses: () => void;
 
-  constructor(player: MediaPlayer, canPlay: (item: PlaybackItem) => boolean) {
+  /** Without `canPlay` it has no queue, and leaves the system's track buttons to whoever has one. */
+  constructor(player: MediaPlayer, canPlay?: (item: PlaybackItem) => boolean) {
     this.player = player;
+    this.#hasQueue = canPlay !== undefined;
     this.#queue = new NativeTrackQueue(canPlay);
     this.#applySettings();
     player.addListener('playingChange', this.#takePlaying);
@@ -99,6 +101,12 @@ export class OwnPlayer {
   readonly play = (): void => {
     if (this.#marks.closed || this.state.get().mode === 'hidden') return;
     this.#mark({ userPaused: false, ended: false });
+    if (!this.state.get().loadedKey && !this.#pendingKey) {
+      // What could not be loaded, or broke off, is tried again.
+      this.#mark({ intent: true });
+      this.#loadSource();
+      return;
+    }
     this.#applySettings();
     void activateVideoAudioSession({ force: inBackground() });
     this.#playNow('GLOBAL VIDEO PLAY ERROR:');
@@ -175,12 +183,14 @@ export class OwnPlayer {
     this.minimizeProgress = 0;
     try {
       this.player.pause();
+      // Else the system's controls would play it on, unseen.
+      this.player.showNowPlayingNotification = false;
     } catch {
       // It is closed all the same.
     }
     this.#publish(NOTHING_PLAYS);
     this.position.set(0);
-    setTrackButtons(this.player, false, false);
+    if (this.#hasQueue) setTrackButtons(this.player, false, false);
   };
 
   /** It isn't used again. */
@@ -216,7 +226,7 @@ export class OwnPlayer {
     if (previous !== trackAvailability.previous || next !== trackAvailability.next) {
       this.#publish({ trackAvailability: { previous, next } });
     }
-    setTrackButtons(this.player, previous, next);
+    if (this.#hasQueue) setTrackButtons(this.player, previous, next);
   }
 
   /** Goes on to the next entry, once per item, however often its end is reported. */
@@ -287,7 +297,6 @@ export class OwnPlayer {
     this.#publish({ initialLoading: true, isBuffering: false });
 
     const load = async () => {
-      if (isStale()) return;
       this.#applySettings();
       if (wanted) await activateVideoAudioSession({ force: inBackground() });
       if (isStale()) return;
@@ -299,10 +308,10 @@ export class OwnPlayer {
       this.position.set(toMillis(startAt));
       this.#publish({ loadedKey: key, initialLoading: false, isBuffering: false });
       this.#takeDuration(this.player.duration);
-      this.#startOrHold(wanted);
+      this.#startOrHold();
     };
-    this.#loads = this.#loads
-      .then(load)
+    // It doesn't wait for the load before it, which may hang: the player drops that one.
+    void load()
       .catch((error: unknown) => {
         if (isStale()) return;
         console.warn('GLOBAL VIDEO LOAD ERROR:', errorCode(error));
@@ -310,12 +319,13 @@ export class OwnPlayer {
         this.#publish({ loadedKey: '', initialLoading: false, isBuffering: false, isPlaying: false });
       })
       .then(() => {
-        if (this.#pendingKey === key) this.#pendingKey = '';
+        if (!isStale()) this.#pendingKey = '';
       });
   }
 
-  #startOrHold(wanted: boolean): void {
-    if (wanted && this.#marks.intent && !this.#marks.userPaused && this.state.get().mode !== 'hidden') {
+  /** Play and pause may have been pressed while it loaded. */
+  #startOrHold(): void {
+    if (this.#marks.intent && !this.#marks.userPaused && this.state.get().mode !== 'hidden') {
       this.#mark({ ended: false, switching: false, graceUntil: Date.now() + PAUSE_GRACE });
       this.#playNow('GLOBAL AUTOPLAY ERROR:');
       return;
@@ -390,7 +400,8 @@ export class OwnPlayer {
     if (status === 'error') {
       console.warn('GLOBAL VIDEO STATUS ERROR:', error?.message);
       this.#mark({ switching: false, graceUntil: 0, ended: false });
-      this.#publish({ initialLoading: false, isBuffering: false, isPlaying: false });
+      this.#resumeAt = this.position.get() / 1000;
+      this.#publish({ loadedKey: '', initialLoading: false, isBuffering: false, isPlaying: false });
     }
   };
 

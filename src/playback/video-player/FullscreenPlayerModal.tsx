@@ -1,9 +1,12 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { enterFullWindow } from '@/platform/fullWindow';
+import { passOnHardwareBack } from '@/platform/hardwareBack';
 import { createMediaPlayer } from '@/platform/video/mediaPlayer';
 import { onTrackPress, setTrackButtons } from '@/platform/video/trackButtons';
+import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 import { AlertHost } from '@/shell/dialogs/AlertHost';
 import { SheetHost } from '@/shell/sheets/SheetHost';
 import { useLatest } from '@/state/useLatest';
@@ -32,6 +35,7 @@ export function FullscreenPlayerModal(props: Props) {
   const leave = useLandscape(props.onClose);
   const latestLeave = useLatest(leave);
   useEffect(() => enterFullWindow(() => latestLeave.current()), []);
+  useHardwareBack(leave);
 
   return (
     <Modal
@@ -39,12 +43,15 @@ export function FullscreenPlayerModal(props: Props) {
       animationType="none"
       presentationStyle="fullScreen"
       supportedOrientations={['portrait', 'landscape', 'landscape-left', 'landscape-right']}
-      onRequestClose={leave}
+      onRequestClose={() => passOnHardwareBack(leave)}
     >
       <StatusBar hidden animated={false} style="light" />
-      <View style={styles.window}>{props.videoUri !== '' && <FullscreenPlayer {...props} onClose={leave} />}</View>
-      <SheetHost />
-      <AlertHost />
+      {/* The page beneath stays upright, and so do its safe areas. */}
+      <SafeAreaProvider>
+        <View style={styles.window}>{props.videoUri !== '' && <FullscreenPlayer {...props} onClose={leave} />}</View>
+        <SheetHost />
+        <AlertHost />
+      </SafeAreaProvider>
     </Modal>
   );
 }
@@ -82,7 +89,7 @@ function FullscreenPlayer({ title, creatorName, videoUri, startAt, onClose, ...a
 type Playing = Pick<Props, 'title' | 'creatorName' | 'videoUri' | 'startAt'>;
 
 function usePlayerOfItsOwn({ title, creatorName, videoUri, startAt }: Playing): OwnPlayer {
-  const [own] = useState(() => new OwnPlayer(createMediaPlayer(), () => false));
+  const [own] = useState(() => new OwnPlayer(createMediaPlayer()));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it starts once, with what the window was opened for.
   useEffect(() => {
     own.setVideo({ id: 'fullscreen', videoUri, title, creatorName }, startAt);

@@ -40,7 +40,7 @@ export function PlayerFrame(props: Props) {
 
   return (
     <>
-      <MediaView player={engine.own.player} style={styles.fill} />
+      <MediaView player={engine.own.player} moves={!fullscreen} style={styles.fill} />
       <Pressable
         role="button"
         aria-label={uiText(showControls ? 'Ocultar controles del video' : 'Mostrar controles del video')}

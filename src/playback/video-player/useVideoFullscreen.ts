@@ -35,12 +35,20 @@ export function useVideoFullscreen(options: Options) {
   const latest = useLatest(options);
   const current = useRef<Step>('inline');
   const openedAt = useRef(0);
+  const resumes = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
+  // Only by now has the hold been lifted: earlier it would stop the player again.
+  useEffect(() => {
+    if (step !== 'inline' || !resumes.current) return;
+    resumes.current = false;
+    latest.current.own.play();
+  }, [step]);
 
   const operations = useMemo(() => {
     const go = (next: Step) => {
       clearTimeout(timer.current);
+      resumes.current = false;
       current.current = next;
       setStep(next);
     };
@@ -53,8 +61,7 @@ export function useVideoFullscreen(options: Options) {
       go('inline');
       if (!isSame) return;
       own.seekTo(openedAt.current);
-      // After the hold has been lifted.
-      setTimeout(own.play, 0);
+      resumes.current = true;
     };
 
     const leaveFor = (choose: (given: Options) => NavigationAction | undefined) => () => {

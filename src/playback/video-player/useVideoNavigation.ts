@@ -11,7 +11,7 @@ interface Actions {
 }
 
 /** What asked for the next video, for the log. */
-type Reason = 'finish' | 'button' | 'tv';
+type Reason = 'finish' | 'button';
 
 /** Goes to the next and the previous video, one call at a time each. An ended video goes on too, where it can. */
 export function useVideoNavigation(actions: Actions) {
@@ -39,8 +39,10 @@ function oneAtATime(name: 'NEXT' | 'PREVIOUS') {
       return;
     }
     isBusy = true;
+    console.info(`VIDEO ${name} START:`, reason);
     try {
       await action();
+      console.info(`VIDEO ${name} COMPLETE:`, reason);
     } catch (error) {
       console.warn(`${name} CALLBACK ERROR:`, errorCode(error));
     } finally {

@@ -27,7 +27,8 @@ export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppr
   const currentSource = playbackAddress(state.video, state.quality);
   const key = sourceKey(state.video?.id, currentSource);
   const [events] = useState(() => new WatchEvents());
-  const [speed, setSpeed] = useState(1);
+  // Set on an earlier page, it still holds.
+  const [speed, setSpeed] = useState(() => player.playbackRate);
 
   useEffect(() => {
     events.onView = onView;

@@ -45,7 +45,7 @@ export async function uploadQuarantinedMedia(
       },
     }),
   );
-  if (status < 200 || status > 299) throw new Error('media-upload-failed');
+  if (status < 200 || status > 299) throw new Error('media-upload-failed', { cause: status });
   requireSameUser(uid);
 
   const object = ref(storage, grant.uri);

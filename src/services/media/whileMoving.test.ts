@@ -26,3 +26,16 @@ test('a transfer may take any time as long as it moves, and is cut off when it s
   await outcome;
   expect(cut?.aborted).toBe(true);
 });
+
+test('time that the app has slept through is no standstill', () => {
+  let cut: AbortSignal | undefined;
+  whileMoving(1000, (_tell, signal) => {
+    cut = signal;
+    return new Promise(() => {});
+  }).catch(() => undefined);
+  vi.setSystemTime(Date.now() + 600_000);
+  vi.advanceTimersByTime(1000);
+  expect(cut?.aborted).toBe(false);
+  vi.advanceTimersByTime(1000);
+  expect(cut?.aborted).toBe(true);
+});

@@ -1,3 +1,6 @@
+/** A timer that comes so much too late has slept: phones halt the app in the background, but not its transfers. */
+const SLEPT_MS = 2000;
+
 /** Runs a transfer, and ends it when it has told nothing of a movement for this long. */
 export function whileMoving<T>(
   standstillMs: number,
@@ -5,15 +8,17 @@ export function whileMoving<T>(
 ): Promise<T> {
   return new Promise((resolve, reject) => {
     const control = new AbortController();
+    let timer: ReturnType<typeof setTimeout>;
+    const moved = () => {
+      clearTimeout(timer);
+      const due = Date.now() + standstillMs;
+      timer = setTimeout(() => (Date.now() - due > SLEPT_MS ? moved() : stop()), standstillMs);
+    };
     const stop = () => {
       reject(new Error('media-upload-failed'));
       control.abort();
     };
-    let timer = setTimeout(stop, standstillMs);
-    const moved = () => {
-      clearTimeout(timer);
-      timer = setTimeout(stop, standstillMs);
-    };
+    moved();
     transfer(moved, control.signal)
       .then(resolve, reject)
       .finally(() => clearTimeout(timer));

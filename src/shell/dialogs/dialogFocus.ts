@@ -1,6 +1,7 @@
 interface OpenDialog {
   element: HTMLElement;
   onEscape: () => void;
+  onBrowse: () => void;
 }
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, iframe, [tabindex]';
@@ -9,14 +10,23 @@ const FOCUSABLE = 'a[href], button, input, select, textarea, iframe, [tabindex]'
 let open: readonly OpenDialog[] = [];
 
 /** Puts the focus into a dialog of the page. Returns the function that leaves it and gives the focus back. */
-export function enterDialog(element: HTMLElement, first: HTMLElement, onEscape: () => void): () => void {
+export function enterDialog(
+  element: HTMLElement,
+  first: HTMLElement,
+  onEscape: () => void,
+  onBrowse: () => void,
+): () => void {
   const opener = document.activeElement;
-  const dialog = { element, onEscape };
+  const dialog = { element, onEscape, onBrowse };
+  element.addEventListener('scroll', keepInPlace, true);
+  element.addEventListener('wheel', onBrowse, { passive: true });
   if (open.length === 0) document.addEventListener('keydown', takeKey, true);
   open = [...open, dialog];
   if (!element.contains(opener)) first.focus({ preventScroll: true });
 
   return () => {
+    element.removeEventListener('scroll', keepInPlace, true);
+    element.removeEventListener('wheel', onBrowse);
     open = open.filter((other) => other !== dialog);
     if (open.length === 0) document.removeEventListener('keydown', takeKey, true);
     // Whoever has taken the focus meanwhile keeps it.
@@ -36,6 +46,7 @@ function takeKey(event: KeyboardEvent) {
     window.addEventListener('keyup', (release) => release.stopPropagation(), { capture: true, once: true });
     top.onEscape();
   } else if (event.key === 'Tab') {
+    top.onBrowse();
     keepInside(top.element, event);
   }
 }
@@ -50,4 +61,9 @@ function keepInside(element: HTMLElement, event: KeyboardEvent) {
   if (stops.length > 0 && inside && focused !== edge) return;
   event.preventDefault();
   (event.shiftKey ? stops.at(-1) : stops[0])?.focus();
+}
+
+/** To show what gets the focus, browsers also move boxes that nobody could scroll back. */
+function keepInPlace({ target }: Event) {
+  if (target instanceof HTMLElement && getComputedStyle(target).overflowY === 'hidden') target.scrollTop = 0;
 }

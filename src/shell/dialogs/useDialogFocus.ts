@@ -8,6 +8,8 @@ export function useDialogFocus(
   onEscape: () => void,
   /** What has the focus first; else the dialog itself. */
   _first?: RefObject<HostInstance | null>,
+  /** Somebody goes through the dialog with keyboard or wheel. */
+  _onBrowse?: () => void,
 ): void {
   useHardwareBack(onEscape);
 }

@@ -4,12 +4,17 @@ import { enterDialog } from './dialogFocus';
 import type * as Native from './useDialogFocus';
 
 /** Moves the focus into an open dialog, keeps it there, and gives it back when the dialog goes. */
-export const useDialogFocus: typeof Native.useDialogFocus = (dialog, onEscape, first) => {
-  const latest = useLatest(onEscape);
+export const useDialogFocus: typeof Native.useDialogFocus = (dialog, onEscape, first, onBrowse) => {
+  const latest = useLatest({ onEscape, onBrowse });
   useEffect(() => {
     const element: unknown = dialog.current;
     const start: unknown = first?.current ?? element;
     if (!(element instanceof HTMLElement && start instanceof HTMLElement)) return;
-    return enterDialog(element, start, () => latest.current());
+    return enterDialog(
+      element,
+      start,
+      () => latest.current.onEscape(),
+      () => latest.current.onBrowse?.(),
+    );
   }, [dialog, first]);
 };

@@ -13,6 +13,8 @@ export function VeskRefreshControl(props: VeskRefreshControlProps) {
       tintColor="transparent"
       colors={['transparent']}
       progressBackgroundColor="transparent"
+      // On Android its shadow would stay: it is kept above the list.
+      progressViewOffset={-200}
       title=""
       titleColor="transparent"
     />

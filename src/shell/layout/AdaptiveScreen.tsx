@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/shell/theme/useTheme';
+import { PageBoundary } from './PageBoundary';
 import { screenMaxWidth } from './screenMaxWidth';
 import { useAppLayout } from './useAppLayout';
 
@@ -9,10 +10,11 @@ export function AdaptiveScreen({ route, children }: { route: string; children: R
   const { theme } = useTheme();
   const { tablet } = useAppLayout();
   const maxWidth = screenMaxWidth(route);
-  if (maxWidth === undefined) return children;
+  const page = <PageBoundary>{children}</PageBoundary>;
+  if (maxWidth === undefined) return page;
   return (
     <View style={[styles.scene, { backgroundColor: theme.background }]}>
-      <View style={[styles.column, tablet && { maxWidth }]}>{children}</View>
+      <View style={[styles.column, tablet && { maxWidth }]}>{page}</View>
     </View>
   );
 }

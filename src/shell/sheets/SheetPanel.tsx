@@ -4,11 +4,10 @@ import { type HostInstance, StyleSheet, useWindowDimensions, View } from 'react-
 import { Easing } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDialogFocus } from '@/shell/dialogs/useDialogFocus';
-import { useTheme } from '@/shell/theme/useTheme';
 import { useLatest } from '@/state/useLatest';
 import type { SheetProps } from './Sheet';
 import { SheetWindowOverlay } from './SheetWindowOverlay';
-import { SheetBackdrop, SheetContent, SheetFooter, SheetHandle, SheetParts } from './sheetParts';
+import { SheetBackdrop, SheetBackground, SheetContent, SheetFooter, SheetHandle, SheetParts } from './sheetParts';
 
 const WIDEST = 640;
 // The library's own spring takes three times as long to come to rest.
@@ -16,13 +15,18 @@ const MOTION = { duration: 260, easing: Easing.out(Easing.cubic) };
 
 /** An open sheet. It knows nothing about when it opens and closes: its control tells it. */
 export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose, children }: SheetProps) {
-  const { theme } = useTheme();
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const dialog = useRef<HostInstance>(null);
   const modal = useRef<BottomSheetModal>(null);
   const moving = useRef({ started: false, closeAtStart: false });
-  useDialogFocus(dialog, () => sheet.close());
+  useDialogFocus(
+    dialog,
+    () => sheet.close(),
+    undefined,
+    // Half open, a sheet ends below the window: neither focus nor wheel would bring its end into sight.
+    () => modal.current?.expand(),
+  );
 
   const latestOnClose = useLatest(onClose);
   useLayoutEffect(() => {
@@ -68,6 +72,9 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose,
               enableDynamicSizing={!snapPoints}
               topInset={top + 12}
               accessible={false}
+              // The library would call it a slider, and what a slider holds isn't read out.
+              accessibilityRole={null}
+              accessibilityLabel={null}
               animationConfigs={MOTION}
               keyboardBlurBehavior="restore"
               onAnimate={onMove}
@@ -77,7 +84,7 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose,
               backdropComponent={SheetBackdrop}
               handleComponent={SheetHandle}
               footerComponent={footer ? SheetFooter : undefined}
-              backgroundStyle={[styles.background, { backgroundColor: theme.card, borderColor: theme.border }]}
+              backgroundComponent={SheetBackground}
               style={{ marginHorizontal: side }}
             >
               {scrolls ? children : <SheetContent>{children}</SheetContent>}
@@ -91,5 +98,4 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose,
 
 const styles = StyleSheet.create({
   dialog: { position: 'absolute', inset: 0, outlineStyle: 'solid', outlineWidth: 0 },
-  background: { borderTopLeftRadius: 26, borderTopRightRadius: 26, borderWidth: StyleSheet.hairlineWidth },
 });

@@ -1,15 +1,18 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { WindowOverlay } from '@/platform/WindowOverlay';
 
 /** Holds a sheet above everything else on the screen. Touches beside the sheet reach what lies below. */
 export function SheetWindowOverlay({ children }: { children: ReactNode }) {
   return (
-    <GestureHandlerRootView pointerEvents="box-none" style={[styles.fill, styles.top]}>
-      <View pointerEvents="box-none" style={styles.fill}>
-        {children}
-      </View>
-    </GestureHandlerRootView>
+    <WindowOverlay>
+      <GestureHandlerRootView pointerEvents="box-none" style={[styles.fill, styles.top]}>
+        <View pointerEvents="box-none" style={styles.fill}>
+          {children}
+        </View>
+      </GestureHandlerRootView>
+    </WindowOverlay>
   );
 }
 

@@ -1,5 +1,6 @@
 import {
   type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
   BottomSheetFooter,
   type BottomSheetFooterProps,
   useBottomSheetScrollableCreator,
@@ -57,6 +58,12 @@ export function SheetBackdrop({ animatedIndex, style }: BottomSheetBackdropProps
   );
 }
 
+/** The library's own introduces itself to screen readers, as a slider. */
+export function SheetBackground({ style }: BottomSheetBackgroundProps) {
+  const { theme } = useTheme();
+  return <View style={[style, styles.background, { backgroundColor: theme.card, borderColor: theme.border }]} />;
+}
+
 export function SheetHandle() {
   const { theme } = useTheme();
   return (
@@ -84,6 +91,7 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: 16, paddingTop: 4 },
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.55)' },
   fill: { flex: 1 },
+  background: { borderTopLeftRadius: 26, borderTopRightRadius: 26, borderWidth: StyleSheet.hairlineWidth },
   handle: { alignItems: 'center', paddingTop: 10, paddingBottom: 12 },
   grip: { width: 40, height: 5, borderRadius: 3 },
   footer: { paddingHorizontal: 16, paddingTop: 12, borderTopWidth: StyleSheet.hairlineWidth },

@@ -5,6 +5,7 @@ import { startInvitations } from '@/accounts/invitations/startInvitations';
 import { shouldPresentPush } from '@/activity/foregroundPushes';
 import { useNotificationDevice } from '@/activity/push/useNotificationDevice';
 import { LanguageProvider } from '@/i18n/LanguageProvider';
+import { leadByArrowKeys } from '@/platform/arrowKeys';
 import { errorCode } from '@/platform/errorCode';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { InertView } from '@/platform/InertView';
@@ -22,6 +23,7 @@ import { ThemeProvider } from '@/shell/theme/ThemeProvider';
 import { useStore } from '@/state/Store';
 import { BootOverlay } from './BootOverlay';
 import { gateTarget, isAlwaysOpen, isFullySetUp, isOnboarded, routeSettled } from './gate';
+import { loadingPages } from './PageLoading';
 import { type RootSession, rootSession, startRootSession } from './rootSession';
 import { ThemedRoot } from './ThemedRoot';
 import { ThemedStack } from './ThemedStack';
@@ -34,17 +36,12 @@ import { usePresence } from './usePresence';
 keepSplash().catch(() => undefined);
 presentPushes(shouldPresentPush);
 
-/** Drawn over the page beneath, which stays visible. */
-const TRANSPARENT_MODAL = {
-  presentation: 'transparentModal',
-  contentStyle: { backgroundColor: 'transparent' },
-} as const;
-
 export function RootLayout() {
   const session = useStore(rootSession);
   useEffect(startRootSession, []);
   useEffect(startInvitations, []);
   useEffect(startSafetyPreferences, []);
+  useEffect(leadByArrowKeys, []);
   useEffect(() => {
     lockOrientation(getAppOrientationLock()).catch((error: unknown) => {
       console.warn('Orientation not supported:', errorCode(error));
@@ -54,7 +51,8 @@ export function RootLayout() {
   const network = useNetworkBanner();
   const [hasStack, setHasStack] = useState(false);
   const { settled, alwaysOpen } = useRouteGate(session, hasStack);
-  const { bootDone, endAnimation } = useBoot(settled, session.profileCheckFailed);
+  const isDrawn = useStore(loadingPages) === 0;
+  const { bootDone, endAnimation } = useBoot(settled && isDrawn, session.profileCheckFailed);
   const checkIsPending = session.uid !== null && session.verified && !session.profileChecked;
   const started = bootDone && isOnboarded(session);
   useNotificationDevice(session.uid, started);
@@ -74,10 +72,10 @@ export function RootLayout() {
                     <Stack.Screen name="interests/index" />
                     <Stack.Screen name="search/index" />
                     <Stack.Screen name="video/[id]" />
-                    <Stack.Screen name="video/videoDetailV2" options={TRANSPARENT_MODAL} />
+                    <Stack.Screen name="video/videoDetailV2" />
                     <Stack.Screen name="post/[id]" />
                     <Stack.Screen name="user/[uid]" />
-                    <Stack.Screen name="content/watch" options={TRANSPARENT_MODAL} />
+                    <Stack.Screen name="content/watch" />
                   </ThemedStack>
                   {started && <MiniPlayer />}
                 </InertView>

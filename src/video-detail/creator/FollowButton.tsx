@@ -1,6 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
+import { useWorking } from '@/shell/controls/useWorking';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { VideoCreator } from './useVideoCreator';
 
@@ -9,15 +11,22 @@ export function FollowButton({ creator, compact }: { creator: VideoCreator; comp
   const { theme } = useTheme();
   const { isFollowing, follow } = creator;
   const title = isFollowing ? t('following_button') : t('follow_button');
+  const { working, run } = useWorking(() => follow(!isFollowing));
+  const color = isFollowing ? theme.text : '#FFFFFF';
   return (
     <Tap
       label={title}
-      onPress={() => follow(!isFollowing)}
+      busy={working}
+      onPress={run}
       style={[styles.button, compact && styles.compact, { backgroundColor: isFollowing ? theme.field : theme.primary }]}
     >
-      <Text numberOfLines={1} style={[styles.title, { color: isFollowing ? theme.text : '#FFFFFF' }]}>
-        {title}
-      </Text>
+      {working ? (
+        <VeskLoader color={color} />
+      ) : (
+        <Text numberOfLines={1} style={[styles.title, { color }]}>
+          {title}
+        </Text>
+      )}
     </Tap>
   );
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { showAlert } from '@/platform/alert';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
@@ -50,37 +51,42 @@ export function MyPlaylistsSheet({ sheet, playlists, onCreatePlaylist, onPlay, o
       <View style={styles.header}>
         <OptionsHeader title="Mis playlists" onClose={() => sheet.close()} />
       </View>
-      <PagedList
-        load={playlists}
-        keyOf={({ id }) => id}
-        renderItem={({ item }) => (
-          <PlaylistItem
-            playlist={item}
-            onPress={() => onPlay(item)}
-            end={
-              <>
-                <Tap
-                  label={`${uiText('Reproducir')}: ${item.name}`}
-                  onPress={() => onPlay(item)}
-                  style={[styles.play, { backgroundColor: theme.primary }]}
-                >
-                  <Icon name="play" size={18} color="#FFFFFF" />
-                </Tap>
-                <Tap label={`${uiText('Opciones')}: ${item.name}`} onPress={() => openMenu(item)} style={styles.menu}>
-                  <Icon name="ellipsis-vertical" size={20} color={theme.secondaryText} />
-                </Tap>
-              </>
-            }
-          />
-        )}
-        empty={NO_PLAYLISTS}
-      />
+      {playlists.state === 'loading' ? (
+        <VeskLoader label={uiText('Cargando playlists...')} style={styles.loading} />
+      ) : (
+        <PagedList
+          load={playlists}
+          keyOf={({ id }) => id}
+          renderItem={({ item }) => (
+            <PlaylistItem
+              playlist={item}
+              onPress={() => onPlay(item)}
+              end={
+                <>
+                  <Tap
+                    label={`${uiText('Reproducir')}: ${item.name}`}
+                    onPress={() => onPlay(item)}
+                    style={[styles.play, { backgroundColor: theme.primary }]}
+                  >
+                    <Icon name="play" size={18} color="#FFFFFF" />
+                  </Tap>
+                  <Tap label={`${uiText('Opciones')}: ${item.name}`} onPress={() => openMenu(item)} style={styles.menu}>
+                    <Icon name="ellipsis-vertical" size={20} color={theme.secondaryText} />
+                  </Tap>
+                </>
+              }
+            />
+          )}
+          empty={NO_PLAYLISTS}
+        />
+      )}
     </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
   header: { paddingHorizontal: 16 },
+  loading: { marginTop: 48 },
   play: { width: 38, height: 38, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   menu: { width: 36, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

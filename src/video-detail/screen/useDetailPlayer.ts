@@ -11,6 +11,8 @@ import { useNextVideos } from '../next-videos/useNextVideos';
 import { videoMetadata } from '../video/videoMetadata';
 import type { PagePhase } from './useMinimizeDrag';
 
+const GOING: readonly PagePhase[] = ['leaving', 'moving', 'closing'];
+
 interface Options {
   id: string;
   record: StoredRecord | null;
@@ -32,8 +34,8 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
   const hasMovedOn = !holdsVideo && item?.queueAdvanced === true && item.queueFromId === id;
 
   useEffect(() => {
-    // A page that lies under another one leaves the player to that one.
-    if (!isFocused || !playbackUri || phase.current === 'leaving' || phase.current === 'closing') return;
+    // A page that lies under another one, or makes room for one, leaves the player to that one.
+    if (!isFocused || !playbackUri || GOING.includes(phase.current)) return;
     if (!holdsVideo && !hasMovedOn) {
       const thumbnail = videoThumbnail && { thumbnail: videoThumbnail };
       own.setVideo({ id, title: videoTitle, creatorName, videoUri: playbackUri, ...thumbnail });
@@ -74,8 +76,9 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
     [playlistId, queue, safety],
   );
   useEffect(() => {
-    if (holdsVideo && !playlistId) own.setPlaybackQueue(id, queue);
-  }, [own, id, holdsVideo, playlistId, queue]);
+    // Until the list is there, the player keeps the queue it has.
+    if (holdsVideo && !playlistId && nextVideos.length > 0) own.setPlaybackQueue(id, queue);
+  }, [own, id, holdsVideo, playlistId, nextVideos, queue]);
 
   const currentSource = playbackAddress(item, quality);
   const isLoaded = holdsVideo && !initialLoading && loadedKey === sourceKey(id, currentSource);

@@ -50,7 +50,7 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
   }, [progress, own]);
 
   const snapBack = useCallback(() => {
-    if (phase.current === 'leaving' || phase.current === 'closing') return;
+    if (phase.current !== 'dragging' && phase.current !== 'finishing') return;
     phase.current = 'open';
     Animated.spring(progress, {
       ...{ toValue: 0, damping: 24, stiffness: 285, mass: 0.82 },

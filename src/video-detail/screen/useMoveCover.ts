@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { endMove, pendingMoveTo } from './pendingMove';
 
 const LONGEST_MOVE = 15_000;
@@ -23,9 +23,5 @@ export function useMoveCover(id: string, isReady: boolean) {
     return () => clearTimeout(timer);
   }, [id, isUp, isReady]);
 
-  const uncover = useCallback(() => {
-    endMove();
-    setCover('gone');
-  }, []);
-  return { isCovered: isUp, hasFailed: cover === 'failed', uncover };
+  return { isCovered: isUp, hasFailed: cover === 'failed' };
 }

@@ -1,6 +1,6 @@
 import { memo, type RefObject } from 'react';
 import { View } from 'react-native';
-import { firstPresent } from '@/records/fields';
+import { firstFilled } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import { ReportSheet } from '@/services/report/ReportSheet';
 import { shareVideo } from '../actions/shareVideo';
@@ -33,7 +33,7 @@ type AuthorState = Pick<VideoDetail, 'author' | 'isFollowing' | 'setVideo' | 'se
 
 // While its video plays, the page is drawn anew twice a second.
 const Sections = memo(function Sections({ video, phase, author, setVideo, ...follow }: PageProps & AuthorState) {
-  const { id, description, descripcion, caption } = video;
+  const { id } = video;
   const creator = useVideoCreator(video, follow);
   const { liked, likeCount, toggleLike } = useVideoLike({ video, setVideo });
   const { saved, toggleSave } = useVideoSave(id);
@@ -54,7 +54,7 @@ const Sections = memo(function Sections({ video, phase, author, setVideo, ...fol
         onOpenMyPlaylists={whileOpen(playlist.openMyPlaylists)}
         onReport={whileOpen(reportSheet.present)}
       />
-      <VideoDescription description={firstPresent(description, descripcion, caption)} />
+      <VideoDescription description={firstFilled(video, ['description', 'descripcion', 'caption'])} />
       <ReportSheet sheet={reportSheet} onSubmit={submitReport} />
       <PlaylistSheets videoId={id} playlist={playlist} phase={phase} />
     </View>

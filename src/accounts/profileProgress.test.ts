@@ -1,0 +1,69 @@
+// @vitest-environment happy-dom
+
+import { disableNetwork, enableNetwork } from 'firebase/firestore';
+import { afterEach, expect, test, vi } from 'vitest';
+import { LEGAL_VERSION } from '@/records/legal';
+import { db, enter, put } from '@/testing/localBackend';
+import { confirmLegalAcceptance, observeProfileProgress, type ProfileProgress } from './profileProgress';
+
+const through = { profileCompleted: true, onboardingInterestsSkipped: true, termsAcceptedVersion: LEGAL_VERSION };
+const IN: ProfileProgress = { exists: true, complete: true, interests: true, legalVersion: LEGAL_VERSION };
+
+let stop = () => {};
+
+/** What an observer tells, in order. */
+function follow(uid: string): (ProfileProgress | 'timeout')[] {
+  const told: (ProfileProgress | 'timeout')[] = [];
+  stop = observeProfileProgress(
+    uid,
+    (progress) => told.push(progress),
+    () => told.push('timeout'),
+  );
+  return told;
+}
+
+afterEach(async () => {
+  stop();
+  vi.useRealTimers();
+  await enableNetwork(db);
+});
+
+test('somebody new is known to be new by the backend’s answer; terms accepted meanwhile count at once', async () => {
+  await enter('ana');
+  const told = follow('ana');
+  const isNew = { exists: false, complete: false, interests: false, legalVersion: null };
+  await vi.waitFor(() => expect(told).toEqual([isNew]));
+  confirmLegalAcceptance('beto', LEGAL_VERSION);
+  confirmLegalAcceptance('ana', LEGAL_VERSION);
+  expect(told.slice(1)).toEqual([{ ...isNew, legalVersion: LEGAL_VERSION }]);
+
+  // The record may still lack what the backend has confirmed.
+  put({ 'users/ana': { profileCompleted: 'true' } });
+  await vi.waitFor(() => expect(told.at(-1)).toEqual({ ...isNew, exists: true, legalVersion: LEGAL_VERSION }));
+});
+
+test('who was through before gets in without the backend, anybody else waits for it', async () => {
+  put({ 'users/beto': through, 'users/cleo': { ...through, profileCompleted: false } });
+  for (const uid of ['beto', 'cleo']) {
+    await enter(uid);
+    const told = follow(uid);
+    await vi.waitFor(() => expect(told).toHaveLength(1));
+    stop();
+  }
+  await disableNetwork(db);
+  await enter('beto');
+  const beto = follow('beto');
+  await vi.waitFor(() => expect(beto).toEqual([IN]));
+  stop();
+
+  await enter('cleo');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const cleo = follow('cleo');
+  await vi.advanceTimersByTimeAsync(14_999);
+  expect(cleo).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(cleo).toEqual(['timeout']);
+  vi.useRealTimers();
+  await enableNetwork(db);
+  await vi.waitFor(() => expect(cleo.at(-1)).toMatchObject({ exists: true, complete: false }));
+});

@@ -1,0 +1,37 @@
+import { Component, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { freshStart } from '@/platform/freshStart';
+import { ScreenHeader } from '@/shell/controls/ScreenHeader';
+import { EmptyState } from '@/shell/feedback/EmptyState';
+
+/** A page that fails leaves the rest of the app standing. In a browser that happens whenever its code can't be fetched. */
+export class PageBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+  override state = { failed: false };
+
+  static getDerivedStateFromError() {
+    return { failed: true };
+  }
+
+  readonly retry = async () => {
+    await freshStart();
+    this.setState({ failed: false });
+  };
+
+  override render() {
+    if (!this.state.failed) return this.props.children;
+    return (
+      <View style={styles.page}>
+        <ScreenHeader title="Korvex" />
+        <EmptyState
+          icon="cloud-offline-outline"
+          title="No pudimos abrir esta página"
+          text="Revisa tu conexión e inténtalo de nuevo."
+          action={{ title: 'Reintentar', onPress: this.retry }}
+          style={styles.notice}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 }, notice: { flex: 1, justifyContent: 'center' } });
