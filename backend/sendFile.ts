@@ -9,6 +9,9 @@ interface ByteRange {
   readonly last: number;
 }
 
+/** Players drop a transfer whenever they seek, be it under way or about to begin. */
+const DROPPED = ['ERR_STREAM_PREMATURE_CLOSE', 'ERR_STREAM_UNABLE_TO_PIPE'];
+
 /** Reads a Range header. A form that we don't serve means the whole file, as the protocol allows. */
 export function byteRange(header: string | undefined, size: number): ByteRange | 'whole' | 'none' {
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(header ?? '') ?? [];
@@ -46,7 +49,6 @@ export async function sendFile(
     return;
   }
   await pipeline(file.createReadStream({ start: first, end: last, autoClose: false }), response).catch((error) => {
-    // Players drop a running transfer whenever they seek.
-    if (error.code !== 'ERR_STREAM_PREMATURE_CLOSE') throw error;
+    if (!DROPPED.includes(error.code)) throw error;
   });
 }

@@ -133,3 +133,16 @@ test('what the editor cut out does not cut the next video', async ({ page, backe
   await choose(page, 'Cambiar video', 'keepy-uppy.mp4');
   await expect(page.getByText('0:09')).toBeVisible();
 });
+
+test('the form is filled in with the keyboard alone, in a low window', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signIn(page, 'ana');
+  await page.goto('/create');
+  await page.getByLabel('Título').click();
+  await page.keyboard.press('Tab');
+  await expect(page.getByLabel('Descripción')).toBeFocused();
+  await page.getByRole('radio', { name: 'Gaming' }).press('Space');
+  await expect(page.getByRole('radio', { name: 'Gaming' })).toBeChecked();
+  await page.getByRole('radio', { name: 'Fortnite' }).press('ArrowRight');
+  await expect(page.getByRole('radio', { name: 'Warzone' })).toBeFocused();
+});

@@ -27,6 +27,7 @@ test('somebody registers, verifies the address by the mailed link and signs in',
   await field(page, 'Confirmar contraseña').fill('secreta');
   await field(page, 'Confirmar contraseña').press('Enter');
   await expect(page.getByRole('alert')).toHaveText('Lee y acepta los términos para continuar.');
+  await expect(page.getByRole('alert')).toBeInViewport();
   await page.getByRole('checkbox').click();
   await page.getByRole('button', { name: 'Crear cuenta' }).click();
   await expect(page.getByRole('alert')).toHaveText('Las contraseñas no coinciden.');

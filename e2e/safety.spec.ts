@@ -66,3 +66,29 @@ test('somebody reports a post, blocks its author and lets them back in', async (
     { action: 'block', uid: 'bo', blocked: false },
   ]);
 });
+
+test('a post is reported with the keyboard alone, in a low window', async ({ page, backend }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await backend.account({ uid: 'ana', profile: { following: ['bo'] } });
+  await backend.account({ uid: 'bo' });
+  await publish(backend, 'offer', 'bo', 'Gana dinero fácil');
+  await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Comunidad' }).press('Enter');
+  await page.getByRole('article').getByRole('button', { name: 'Seguridad y preferencias' }).press('Enter');
+  await page.getByRole('button', { name: 'Reportar' }).press('Enter');
+
+  const first = page.getByRole('radio').first();
+  await expect(first).toBeVisible();
+  while (!(await first.evaluate((radio) => radio === document.activeElement))) await page.keyboard.press('Tab');
+  await page.keyboard.press('ArrowUp');
+  const last = page.getByRole('radio', { name: 'Otro motivo' });
+  await expect(last).toBeFocused();
+  // Neither below the window nor behind the buttons.
+  await last.click({ trial: true });
+  await page.keyboard.press('Space');
+  await expect(last).toBeChecked();
+  await page.getByRole('button', { name: 'Denunciar' }).press('Enter');
+  await expect(page.getByRole('alertdialog', { name: 'Reporte enviado' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});

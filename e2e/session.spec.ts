@@ -70,3 +70,38 @@ test('a lasting loss of the network is announced once, and its return', async ({
   await context.setOffline(false);
   await expect(page.getByRole('alert').filter({ hasText: 'Ya tienes conexión a internet.' })).toBeVisible();
 });
+
+test('the start covers the window until its page is there', async ({ page }) => {
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await page.route(/\/login-[^/]*\.js$/, async (route) => {
+    await arrival;
+    await route.continue();
+  });
+  const asked = page.waitForRequest(/\/login-[^/]*\.js$/);
+  await page.goto('/', { waitUntil: 'commit' });
+  await asked;
+  await page.waitForTimeout(1000);
+  await expect(page.getByTestId('boot-overlay')).toBeVisible();
+  arrive();
+  await expect(page.getByRole('heading', { name: 'Bienvenido de nuevo' })).toBeVisible();
+  await expect(page.getByTestId('boot-overlay')).toHaveCount(0);
+});
+
+test('a page that cannot be fetched leaves the rest of the app standing', async ({ page }) => {
+  await page.goto('/');
+  const email = page.getByLabel('Correo electrónico');
+  await email.fill('ana@example.com');
+  await page.route(/\/register-[^/]*\.js$/, (route) => route.abort());
+  await page.getByRole('link', { name: 'Crea tu cuenta' }).click();
+  await expect(page.getByText('No pudimos abrir esta página')).toBeVisible();
+  await page.getByRole('button', { name: 'Volver' }).click();
+  await expect(email).toHaveValue('ana@example.com');
+
+  await page.unrouteAll();
+  await page.getByRole('link', { name: 'Crea tu cuenta' }).click();
+  await page.getByRole('button', { name: 'Reintentar' }).click();
+  await expect(page.getByRole('heading', { name: 'Crea tu cuenta' })).toBeVisible();
+});

@@ -41,6 +41,8 @@ export async function signIn(page: Page, uid: string, startAt = '/'): Promise<vo
   await page.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
   await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
+  // Until it has lifted, the page takes no keys.
+  await expect(page.getByTestId('boot-overlay')).toHaveCount(0);
 }
 
 /** Collects what the app reports as an error, to be compared at the end of a test. */

@@ -1,9 +1,8 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { filterSafetyContent } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
-import { aboveTabBar } from '@/shell/layout/tabBarMetrics';
+import { useBottomRoom } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import type { Load } from '@/shell/lists/load';
 import { PagedList } from '@/shell/lists/PagedList';
@@ -25,7 +24,7 @@ const NOTHING_YET = {
 export function CommunityScreen() {
   const { theme } = useTheme();
   const { tablet } = useAppLayout();
-  const { bottom } = useSafeAreaInsets();
+  const bottomRoom = useBottomRoom();
   const { load, refresh } = useCommunityFeed();
   const rows = useVisibleRows(load);
   return (
@@ -43,7 +42,7 @@ export function CommunityScreen() {
         contentContainerStyle={{
           padding: 12,
           paddingHorizontal: tablet ? 90 : 12,
-          paddingBottom: aboveTabBar(bottom) + 12,
+          paddingBottom: bottomRoom + 12,
         }}
         empty={NOTHING_YET}
       />

@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { VeskToast } from '@/shell/feedback/VeskToast';
-import { aboveTabBar } from '@/shell/layout/tabBarMetrics';
+import { useBottomRoom } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { PagedList } from '@/shell/lists/PagedList';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -18,14 +18,19 @@ import { useHomeOptions } from './useHomeOptions';
 import { useOpenVideo } from './useOpenVideo';
 
 const LEAST_TOP = 25;
+/** Measured in heights of the window. */
+const WIDEST_LIST = 1.3;
 /** Until it has been measured. */
 const TABS_HEIGHT = 58;
 
 export function HomeScreen() {
   const { theme } = useTheme();
   const { tablet, homeWidth, homeCardWidth } = useAppLayout();
-  const { width } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
+  // On a phone that lies on its side a whole picture still fits into the window.
+  const listWidth = tablet ? homeWidth : Math.min(homeWidth, height * WIDEST_LIST);
   const insets = useSafeAreaInsets();
+  const bottomRoom = useBottomRoom();
   const router = useRouter();
   const { openOptions, toast } = useHomeOptions();
   const home = useHome(tablet ? 2 : 1);
@@ -94,8 +99,8 @@ export function HomeScreen() {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{
           paddingTop: headerHeight,
-          paddingBottom: aboveTabBar(insets.bottom) + 28,
-          paddingHorizontal: (width - homeWidth) / 2,
+          paddingBottom: bottomRoom + 28,
+          paddingHorizontal: (width - listWidth) / 2,
         }}
         {...listProps}
       />

@@ -3,6 +3,7 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { miniBarTop } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { miniPlayerFrame } from './frames';
 import { MiniPlayerBar } from './mini-player/MiniPlayerBar';
@@ -31,9 +32,15 @@ export const FloatingVideoLayer = memo(function FloatingVideoLayer({ preview = f
   const isVisible = video !== null && (preview || (mode === 'mini' && isOnTabs));
   const isSettled = !preview && mode === 'mini' && minimizeProgress >= 0.99;
   const entrance = useEntrance(isVisible && !preview, isSettled);
+  const frame = miniPlayerFrame(width, height, insets, tablet);
+  const top = isVisible && !preview ? frame.bottom + frame.height : 0;
+  useEffect(() => {
+    if (top === 0) return;
+    miniBarTop.set(top);
+    return () => miniBarTop.set(0);
+  }, [top]);
   if (!isVisible) return null;
 
-  const frame = miniPlayerFrame(width, height, insets, tablet);
   const fadeIn = transitionProgress?.interpolate({
     inputRange: [0, 0.72, 1],
     outputRange: [0, 0, 1],

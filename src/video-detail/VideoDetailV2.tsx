@@ -47,7 +47,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   );
   const player = useDetailPlayer({
     ...{ id, record, phase },
-    creatorName: record ? creatorNameOf(record) || detail.author.name : '',
+    creatorName: record ? creatorNameOf(record) || (detail.author?.name ?? '') : '',
     onQueueMoved: moveTo,
   });
   const { own, holdsVideo, shown, preparedNextVideo, trackAvailability } = player;
@@ -109,7 +109,9 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   const panel = { width: frame.width, height: frame.height + toolbarHeight, left: frame.x };
   const countView = async () => {
     // Refused until the page, its record and the player agree: the player asks again.
-    if (!record || !player.isLoaded || phase.current !== 'open') throw new Error('Video view: source is not ready.');
+    if (!record || !player.isLoaded || phase.current === 'leaving' || phase.current === 'closing') {
+      throw new Error('Video view: source is not ready.');
+    }
     await registerView();
   };
 

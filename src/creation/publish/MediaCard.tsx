@@ -126,7 +126,7 @@ function MediaAction({ icon, title, disabled, onPress }: ActionProps) {
       style={[styles.action, { backgroundColor: theme.background, borderColor: theme.border }, disabled && styles.off]}
     >
       <Icon name={icon} size={18} color={accent} />
-      <Text numberOfLines={1} style={[styles.actionText, { color: accent }]}>
+      <Text numberOfLines={2} style={[styles.actionText, { color: accent }]}>
         {uiText(title)}
       </Text>
     </Tap>
@@ -176,7 +176,7 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 44,
     maxWidth: 260,
-    paddingHorizontal: 14,
+    paddingHorizontal: 12,
     borderRadius: 14,
     borderWidth: 1,
   },

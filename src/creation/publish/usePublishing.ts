@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { showAlert } from '@/platform/alert';
+import { askBeforeClosing } from '@/platform/askBeforeClosing';
 import { onHardwareBack } from '@/platform/hardwareBack';
 import { announcePublication } from '@/services/contentPublished';
 import { Publication } from './Publication';
@@ -32,6 +33,7 @@ export function usePublishing(form: PublishForm) {
     };
   }, []);
   useEffect(() => (isBusy ? onHardwareBack(() => true) : undefined), [isBusy]);
+  useEffect(() => (isBusy ? askBeforeClosing() : undefined), [isBusy]);
 
   const publish = async () => {
     Keyboard.dismiss();

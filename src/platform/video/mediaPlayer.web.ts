@@ -158,6 +158,8 @@ export class BrowserPlayer implements MediaPlayer {
       // Another source takes this one's place.
       element.addEventListener('emptied', () => replacement !== this.#replacements && resolve(), { signal });
     });
+    // Seen until the first picture of the video is there.
+    element.poster = source.metadata?.artwork ?? '';
     element.src = source.uri;
     await loaded.finally(() => settled.abort());
   }

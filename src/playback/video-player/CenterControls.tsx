@@ -3,11 +3,14 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 
 interface Props {
   isPlaying: boolean;
+  /** It can't go on yet: its button shows that, and can be pressed all the same. */
+  isWaiting: boolean;
   onPlayPause: () => void;
   onNext?: () => void;
   onPrevious?: () => void;
@@ -16,12 +19,12 @@ interface Props {
 }
 
 export const CenterControls = memo(function CenterControls(props: Props) {
-  const { isPlaying, onPlayPause, onNext, onPrevious, expanded } = props;
+  const { isPlaying, isWaiting, onPlayPause, onNext, onPrevious, expanded } = props;
   useUiLanguage();
   return (
     <View style={[styles.row, { gap: expanded ? 28 : 22 }]}>
       <SkipButton icon="play-skip-back" label="Anterior" onPress={onPrevious} expanded={expanded} />
-      <PlayButton isPlaying={isPlaying} onPress={onPlayPause} expanded={expanded} />
+      <PlayButton isPlaying={isPlaying} isWaiting={isWaiting} onPress={onPlayPause} expanded={expanded} />
       <SkipButton icon="play-skip-forward" label="Siguiente" onPress={onNext} expanded={expanded} />
     </View>
   );
@@ -48,7 +51,11 @@ function SkipButton({ icon, label, onPress, expanded }: SkipProps) {
   );
 }
 
-function PlayButton({ isPlaying, onPress, expanded }: { isPlaying: boolean; onPress: () => void; expanded: boolean }) {
+interface PlayProps extends Pick<Props, 'isPlaying' | 'isWaiting' | 'expanded'> {
+  onPress: () => void;
+}
+
+function PlayButton({ isPlaying, isWaiting, onPress, expanded }: PlayProps) {
   const [scale] = useState(() => new Animated.Value(1));
   const spring = (toValue: number) => () =>
     Animated.spring(scale, { toValue, speed: 35, bounciness: 3, useNativeDriver: NATIVE_DRIVER }).start();
@@ -62,12 +69,16 @@ function PlayButton({ isPlaying, onPress, expanded }: { isPlaying: boolean; onPr
         pressedStyle={null}
         style={expanded ? styles.largePlay : styles.play}
       >
-        <Icon
-          name={isPlaying ? 'pause' : 'play'}
-          size={expanded ? 46 : 38}
-          color="#FFFFFF"
-          style={!isPlaying && styles.centredPlay}
-        />
+        {isWaiting && isPlaying ? (
+          <VeskLoader size="large" color="#FFFFFF" />
+        ) : (
+          <Icon
+            name={isPlaying ? 'pause' : 'play'}
+            size={expanded ? 46 : 38}
+            color="#FFFFFF"
+            style={!isPlaying && styles.centredPlay}
+          />
+        )}
       </Tap>
     </Animated.View>
   );

@@ -7,6 +7,8 @@ import { CenterControls } from './CenterControls';
 import { LoadingOverlay } from './LoadingOverlay';
 import { ProgressBar } from './ProgressBar';
 import { TopControls } from './TopControls';
+import { useLongWait } from './useLongWait';
+import { useMouseAndKeys } from './useMouseAndKeys';
 import { useVideoControls } from './useVideoControls';
 import type { PlaybackEngine } from './useVideoPlaybackEngine';
 
@@ -38,18 +40,28 @@ export function PlayerFrame(props: Props) {
       action(...rest);
     };
 
+  const isWaiting = useLongWait(engine.initialLoading || engine.isBuffering);
+  const playPause = keepingControls(onPlayPause);
+  const seek = keepingControls(onSeek);
+  const { picture, onPointerMove } = useMouseAndKeys({
+    onMouse: controls.revealControls,
+    onPlayPause: playPause,
+    onSeekBy: (step) => seek(engine.own.position.get() + step),
+  });
+
   return (
-    <>
+    <View onPointerMove={onPointerMove} style={styles.fill}>
       <MediaView player={engine.own.player} moves={!fullscreen} style={styles.fill} />
       <Pressable
+        ref={picture}
         role="button"
         aria-label={uiText(showControls ? 'Ocultar controles del video' : 'Mostrar controles del video')}
         onPress={controls.toggleControls}
         style={styles.fill}
       />
-      {(engine.initialLoading || engine.isBuffering) && <LoadingOverlay />}
+      {isWaiting && !showControls && <LoadingOverlay />}
       {showControls && (
-        <View style={[styles.fill, styles.controls]}>
+        <View onFocus={showControlsTemporarily} style={[styles.fill, styles.controls]}>
           <LinearGradient
             colors={['rgba(6,6,12,0.72)', 'transparent', 'rgba(6,6,12,0.64)']}
             locations={[0, 0.48, 1]}
@@ -57,7 +69,8 @@ export function PlayerFrame(props: Props) {
           />
           <CenterControls
             isPlaying={engine.isPlaying}
-            onPlayPause={keepingControls(onPlayPause)}
+            isWaiting={isWaiting}
+            onPlayPause={playPause}
             onNext={onNext}
             onPrevious={onPrevious}
             expanded={fullscreen}
@@ -79,12 +92,12 @@ export function PlayerFrame(props: Props) {
       )}
       <ProgressBar
         own={engine.own}
-        onSeek={keepingControls(onSeek)}
+        onSeek={seek}
         onFullscreen={keepingControls(onFullscreen)}
         fullscreen={fullscreen}
         controlsVisible={showControls}
       />
-    </>
+    </View>
   );
 }
 

@@ -7,10 +7,11 @@ import { Icon } from '@/shell/icons/Icon';
 import { useStore } from '@/state/Store';
 import type { OwnPlayer } from '../own-player/OwnPlayer';
 import { toMillis } from '../own-player/playbackState';
+import { KEY_STEP } from './useMouseAndKeys';
 import { useSeekGesture } from './useSeekGesture';
 
 const BRAND = '#6D28FF';
-const KEY_STEPS: Readonly<Record<string, number>> = { ArrowLeft: -5000, ArrowRight: 5000 };
+const KEY_STEPS: Readonly<Record<string, number>> = { ArrowLeft: -KEY_STEP, ArrowRight: KEY_STEP };
 
 interface Props {
   own: OwnPlayer;

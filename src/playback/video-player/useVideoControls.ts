@@ -1,11 +1,13 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 
 const HIDE_AFTER = 3000;
+/** A click that follows the mouse's arrival this closely was meant to show them. */
+const JUST_SHOWN = 500;
 
 /** Whether the buttons lie over the picture: always while it stands still, else for three seconds after the last touch. */
 export function useVideoControls(isPlaying: boolean, sourceKey: string) {
   const [showControls, setShowControls] = useState(true);
-  const rules = useRef({ isPlaying, shown: true, locked: false });
+  const rules = useRef({ isPlaying, shown: true, locked: false, revealedAt: 0 });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const controls = useMemo(() => {
@@ -22,7 +24,15 @@ export function useVideoControls(isPlaying: boolean, sourceKey: string) {
     };
     return {
       showControlsTemporarily: () => set(true),
-      toggleControls: () => set(!rules.current.shown || rules.current.locked),
+      toggleControls() {
+        const { shown, locked, revealedAt } = rules.current;
+        set(!shown || locked || Date.now() - revealedAt < JUST_SHOWN);
+      },
+      /** The mouse has moved over the picture. */
+      revealControls() {
+        if (!rules.current.shown) rules.current.revealedAt = Date.now();
+        set(true);
+      },
       /** While the settings are open. */
       lockAutoHide: () => lock(true),
       unlockAutoHide: () => lock(false),

@@ -5,7 +5,9 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { announce } from '@/platform/announce';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
+import { miniBarTop } from '@/shell/layout/bottomRoom';
 import { useTheme } from '@/shell/theme/useTheme';
+import { useStore } from '@/state/Store';
 import { useToastCycle } from './useToastCycle';
 
 export type ToastType = 'success' | 'error' | 'info';
@@ -33,6 +35,9 @@ interface ToastLook {
   color: string;
 }
 
+const LEAST_BOTTOM = 105;
+const ABOVE_MINI_BAR = 10;
+
 /** A message that comes and goes near the bottom of the window. */
 export function VeskToast(props: VeskToastProps) {
   const { visible, message, type = 'success', onHide, duration = 2200, persistent = false } = props;
@@ -43,11 +48,12 @@ export function VeskToast(props: VeskToastProps) {
     if (visible && message) announce(uiText(message));
   }, [visible, message]);
 
+  const bottom = Math.max(LEAST_BOTTOM, useStore(miniBarTop) + ABOVE_MINI_BAR);
   if (!visible) return null;
   const { icon, color } = looks[type];
   const backgroundColor = resolvedMode === 'dark' ? '#202024' : '#17171A';
   return (
-    <View pointerEvents="none" style={styles.place}>
+    <View pointerEvents="none" style={[styles.place, { bottom }]}>
       <Animated.View role="alert" style={[styles.toast, { backgroundColor }, motion]}>
         <View style={[styles.tile, { backgroundColor: color }]}>
           <Icon name={icon} size={19} color="#FFFFFF" />
@@ -65,7 +71,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 16,
     right: 16,
-    bottom: 105,
     zIndex: 9999,
     elevation: 30,
     alignItems: 'center',

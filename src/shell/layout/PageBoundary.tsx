@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { freshStart } from '@/platform/freshStart';
 import { ScreenHeader } from '@/shell/controls/ScreenHeader';
 import { EmptyState } from '@/shell/feedback/EmptyState';
+import { useTheme } from '@/shell/theme/useTheme';
 
 /** A page that fails leaves the rest of the app standing. In a browser that happens whenever its code can't be fetched. */
 export class PageBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
@@ -18,20 +19,24 @@ export class PageBoundary extends Component<{ children: ReactNode }, { failed: b
   };
 
   override render() {
-    if (!this.state.failed) return this.props.children;
-    return (
-      <View style={styles.page}>
-        <ScreenHeader title="Korvex" />
-        <EmptyState
-          icon="cloud-offline-outline"
-          title="No pudimos abrir esta página"
-          text="Revisa tu conexión e inténtalo de nuevo."
-          action={{ title: 'Reintentar', onPress: this.retry }}
-          style={styles.notice}
-        />
-      </View>
-    );
+    return this.state.failed ? <FailedPage onRetry={this.retry} /> : this.props.children;
   }
+}
+
+function FailedPage({ onRetry }: { onRetry: () => Promise<void> }) {
+  const { theme } = useTheme();
+  return (
+    <View style={[styles.page, { backgroundColor: theme.background }]}>
+      <ScreenHeader title="Korvex" />
+      <EmptyState
+        icon="cloud-offline-outline"
+        title="No pudimos abrir esta página"
+        text="Revisa tu conexión e inténtalo de nuevo."
+        action={{ title: 'Reintentar', onPress: onRetry }}
+        style={styles.notice}
+      />
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 }, notice: { flex: 1, justifyContent: 'center' } });

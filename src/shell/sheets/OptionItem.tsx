@@ -67,6 +67,8 @@ const styles = StyleSheet.create({
     minHeight: 72,
     paddingHorizontal: 12,
     paddingVertical: 10,
+    // The card around the lines would cut it.
+    outlineOffset: -3,
   },
   tile: {
     width: 40,

@@ -5,7 +5,7 @@ import { startInvitations } from '@/accounts/invitations/startInvitations';
 import { shouldPresentPush } from '@/activity/foregroundPushes';
 import { useNotificationDevice } from '@/activity/push/useNotificationDevice';
 import { LanguageProvider } from '@/i18n/LanguageProvider';
-import { leadByArrowKeys } from '@/platform/arrowKeys';
+import { listenForChoiceKeys } from '@/platform/choiceKeys';
 import { errorCode } from '@/platform/errorCode';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { InertView } from '@/platform/InertView';
@@ -28,6 +28,7 @@ import { type RootSession, rootSession, startRootSession } from './rootSession';
 import { ThemedRoot } from './ThemedRoot';
 import { ThemedStack } from './ThemedStack';
 import { useBoot } from './useBoot';
+import { useCover } from './useCover';
 import { useGroupInvitation } from './useGroupInvitation';
 import { useNetworkBanner } from './useNetworkBanner';
 import { useNotificationTaps } from './useNotificationTaps';
@@ -41,7 +42,7 @@ export function RootLayout() {
   useEffect(startRootSession, []);
   useEffect(startInvitations, []);
   useEffect(startSafetyPreferences, []);
-  useEffect(leadByArrowKeys, []);
+  useEffect(listenForChoiceKeys, []);
   useEffect(() => {
     lockOrientation(getAppOrientationLock()).catch((error: unknown) => {
       console.warn('Orientation not supported:', errorCode(error));
@@ -52,12 +53,13 @@ export function RootLayout() {
   const [hasStack, setHasStack] = useState(false);
   const { settled, alwaysOpen } = useRouteGate(session, hasStack);
   const isDrawn = useStore(loadingPages) === 0;
-  const { bootDone, endAnimation } = useBoot(settled && isDrawn, session.profileCheckFailed);
+  const pageIsThere = settled && isDrawn;
+  const { bootDone, endAnimation } = useBoot(pageIsThere, session.profileCheckFailed);
   const checkIsPending = session.uid !== null && session.verified && !session.profileChecked;
   const started = bootDone && isOnboarded(session);
   useNotificationDevice(session.uid, started);
   useNotificationTaps(session.uid, started);
-  const isCovered = !bootDone || (checkIsPending && !alwaysOpen);
+  const isCovered = useCover(!bootDone || (checkIsPending && !alwaysOpen), pageIsThere);
 
   return (
     <SafeAreaProvider>

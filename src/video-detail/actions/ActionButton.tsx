@@ -11,11 +11,12 @@ export interface VideoAction {
   icon: IconName;
   label: string;
   accent?: 'purple' | 'danger';
+  /** For what can be on or off. */
   selected?: boolean;
   onPress: () => unknown;
 }
 
-export function ActionButton({ name, icon, label, accent, selected = false, onPress }: VideoAction) {
+export function ActionButton({ name, icon, label, accent, selected, onPress }: VideoAction) {
   const { theme, isDark } = useTheme();
   const accents = { purple: primaryText(isDark), danger: dangerText(isDark) };
   const color = accent ? accents[accent] : theme.text;

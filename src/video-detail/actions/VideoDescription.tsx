@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { type HostInstance, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { Tap } from '@/shell/controls/Tap';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -14,17 +14,25 @@ export function VideoDescription({ description }: { description: string }) {
   const { fontScale } = useWindowDimensions();
   const [isLong, setIsLong] = useState(false);
   const [isOpen, setIsOpen] = useState(false);
+  const words = useRef<HostInstance>(null);
+  const shortHeight = SHORT_LINES * LINE_HEIGHT * fontScale;
+  const measure = (height: number) => height > shortHeight + 1 && setIsLong(true);
+  // Before it is first seen: a button that came later would push the page down.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later changes are told by the layout.
+  useLayoutEffect(() => {
+    measure(words.current?.getBoundingClientRect().height ?? 0);
+  }, []);
   const text = description.replace(/\s+/g, ' ').trim();
   if (!text) return null;
 
-  const shortHeight = SHORT_LINES * LINE_HEIGHT * fontScale;
   return (
     <View style={[styles.box, { backgroundColor: theme.field }]}>
       {/* Until its full height is known, the text is only clipped. */}
       <View style={!isOpen && { maxHeight: shortHeight, overflow: 'hidden' }}>
         <Text
+          ref={words}
           numberOfLines={isLong && !isOpen ? SHORT_LINES : undefined}
-          onLayout={({ nativeEvent }) => nativeEvent.layout.height > shortHeight + 1 && setIsLong(true)}
+          onLayout={({ nativeEvent }) => measure(nativeEvent.layout.height)}
           style={[styles.text, { color: theme.text }]}
         >
           {text}

@@ -19,7 +19,8 @@ const NARROW = 360;
 
 interface VideoInfoProps {
   video: StoredRecord;
-  author: Person;
+  /** Null until they are known. */
+  author: Person | null;
   creator: VideoCreator;
 }
 
@@ -28,6 +29,7 @@ export function VideoInfo({ video, author, creator }: VideoInfoProps) {
   const t = useKeyedText();
   const { theme } = useTheme();
   const isNarrow = useWindowDimensions().width < NARROW;
+  const picture = isNarrow ? 32 : 40;
   const { creatorId, isMyVideo } = creator;
   return (
     <View style={styles.info}>
@@ -38,7 +40,7 @@ export function VideoInfo({ video, author, creator }: VideoInfoProps) {
         {`${shortCount(video.views)} ${t('views')}  ·  ${ageText(video.createdAt)}`}
       </Text>
       <View style={styles.card}>
-        <Author author={author} creator={creator} size={isNarrow ? 32 : 40} />
+        {author ? <Author author={author} creator={creator} size={picture} /> : <UnknownAuthor size={picture} />}
         {creatorId !== '' && !isMyVideo && (
           <>
             <FollowButton creator={creator} compact={isNarrow} />
@@ -88,12 +90,25 @@ function Author({ author, creator, size }: { author: Person; creator: VideoCreat
   );
 }
 
+/** Stands where the author will be. */
+function UnknownAuthor({ size }: { size: number }) {
+  const { theme } = useTheme();
+  const tone = { backgroundColor: theme.field };
+  return (
+    <View style={styles.author}>
+      <View style={[tone, { width: size, height: size, borderRadius: size / 2 }]} />
+      <View style={[styles.unknownName, tone]} />
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   info: { paddingHorizontal: 16, paddingTop: 14 },
   meta: { marginTop: 4, fontSize: 13, lineHeight: 18 },
   card: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 14 },
   author: { flex: 1, minWidth: 0, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
   names: { flex: 1, minWidth: 0 },
+  unknownName: { width: '50%', height: 12, borderRadius: 6 },
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
   detail: { fontSize: 12, lineHeight: 16 },
 });

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import type { StoredRecord } from '@/records/storedRecord';
+import { isShortContent } from '@/services/contentKinds';
 import { useLatest } from '@/state/useLatest';
 import { rankNextVideos, videoIdOf } from './rankNextVideos';
 import { fetchVideoCatalog } from './videoCatalogue';
@@ -42,13 +43,15 @@ export function useNextVideos(video: StoredRecord | null) {
   const isCurrent = ranked.id === id;
   const nextVideos = isCurrent ? ranked.videos : NONE;
 
-  /** The best one not yet opened, else the best one. */
-  const getPreparedNextVideo = useCallback((): StoredRecord | null => {
-    const candidates = nextVideos.filter((candidate) => videoIdOf(candidate) !== id);
-    return candidates.find((candidate) => !played.has(videoIdOf(candidate))) ?? candidates[0] ?? null;
+  /** What the player goes on with: the best one not yet opened, then the others. */
+  const upNext = useMemo(() => {
+    // A short leads to a page of its own, where the queue would end.
+    const candidates = nextVideos.filter((next) => videoIdOf(next) !== id && !isShortContent(next));
+    const fresh = candidates.find((next) => !played.has(videoIdOf(next)));
+    return fresh ? [fresh, ...candidates] : candidates;
   }, [nextVideos, id]);
 
-  return { nextVideos, loadingNextVideos: isCurrent && ranked.loading, getPreparedNextVideo };
+  return { nextVideos, loadingNextVideos: isCurrent && ranked.loading, upNext };
 }
 
 const NONE: readonly StoredRecord[] = [];

@@ -65,12 +65,9 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
     if (movedTo && phase.current !== 'closing') onQueueMoved(movedTo);
   }, [phase, movedTo, onQueueMoved]);
 
-  const { nextVideos, getPreparedNextVideo } = useNextVideos(record);
+  const { nextVideos, upNext } = useNextVideos(record);
   const playlistId = item?.playlistId;
-  const queue = useMemo(() => {
-    const prepared = getPreparedNextVideo();
-    return nativePlaybackQueue(prepared ? [prepared, ...nextVideos] : nextVideos, id);
-  }, [getPreparedNextVideo, nextVideos, id]);
+  const queue = useMemo(() => nativePlaybackQueue(upNext, id), [upNext, id]);
   const preparedNextVideo: PlaybackItem | undefined = useMemo(
     () => (playlistId ? undefined : queue.find((entry) => canSeeContent(entry, safety))),
     [playlistId, queue, safety],

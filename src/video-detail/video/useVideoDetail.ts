@@ -9,7 +9,8 @@ import { authorUid, requestVideo } from './requestVideo';
 
 interface Shown {
   video: StoredRecord | null;
-  author: Person;
+  /** Null until somebody can tell. */
+  author: Person | null;
 }
 
 /** "unavailable": nothing to see here. "network": nobody could tell. */
@@ -23,7 +24,7 @@ interface Reading extends Shown {
 
 type Change<T> = T | ((current: T) => T);
 
-const NOTHING: Shown = { video: null, author: personOf({}) };
+const NOTHING: Shown = { video: null, author: null };
 const cache = new RecentCache<Shown>(60);
 // What one person was shown is none of the next one's business.
 onUserChange(() => cache.clear());
@@ -71,7 +72,7 @@ export function useVideoDetail(videoId: string) {
         author: withInlineAuthor(video, author),
       }));
       const author = await readPerson(authorUid(video));
-      if (author && isCurrent()) change(wanted, (current) => ({ ...current, author }));
+      if (isCurrent()) change(wanted, (current) => ({ ...current, author: author ?? current.author ?? personOf({}) }));
     } catch {
       if (isCurrent()) change(wanted, (current) => ({ ...current, loading: false, error: 'network' }));
     }
@@ -98,6 +99,7 @@ export function useVideoDetail(videoId: string) {
   const setAuthorFollowers = useCallback(
     (next: Change<number>) => {
       change(latest.current.id, (current) => {
+        if (!current.author) return current;
         const wanted = typeof next === 'function' ? next(current.author.followers) : next;
         return { ...current, author: { ...current.author, followers: Math.max(0, wanted || 0) } };
       });
@@ -119,14 +121,14 @@ export function useVideoDetail(videoId: string) {
 }
 
 /** Videos carry a copy of their author, which shows until the author's own record has been read. */
-function withInlineAuthor(video: StoredRecord, current: Person): Person {
-  if (current.name) return current;
+function withInlineAuthor(video: StoredRecord, current: Person | null): Person | null {
+  if (current?.name) return current;
   const inline = [video.user, video.author, video.creator, video.userData, video.authorData].find(
     (value) => value !== undefined && value !== null,
   );
   if (!isFields(inline)) return current;
   const copy = personOf(inline);
-  return { ...copy, picture: copy.picture || current.picture };
+  return copy.name ? { ...copy, picture: copy.picture || (current?.picture ?? '') } : current;
 }
 
 export type VideoDetail = ReturnType<typeof useVideoDetail>;

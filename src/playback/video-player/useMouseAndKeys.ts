@@ -1,0 +1,39 @@
+import { useEffect, useRef } from 'react';
+import type { HostInstance, PointerEvent } from 'react-native';
+import { onPlayerKey } from '@/platform/playerKeys';
+import { useLatest } from '@/state/useLatest';
+
+/** How far an arrow key seeks, in milliseconds. */
+export const KEY_STEP = 5000;
+
+interface Options {
+  /** It moves over the picture. */
+  onMouse: () => void;
+  onPlayPause: () => void;
+  onSeekBy: (step: number) => void;
+}
+
+/** What a mouse and a keyboard do with a player, where there are any. */
+export function useMouseAndKeys(options: Options) {
+  const picture = useRef<HostInstance>(null);
+  const latest = useLatest(options);
+  const mouse = useRef('');
+
+  useEffect(
+    () =>
+      onPlayerKey(picture, (key) => {
+        if (key === 'play') latest.current.onPlayPause();
+        else latest.current.onSeekBy(key === 'back' ? -KEY_STEP : KEY_STEP);
+      }),
+    [],
+  );
+
+  const onPointerMove = ({ nativeEvent: { pointerType, clientX, clientY } }: PointerEvent) => {
+    const place = `${clientX} ${clientY}`;
+    // A mouse at rest seems to move when the page changes under it.
+    if (pointerType !== 'mouse' || place === mouse.current) return;
+    mouse.current = place;
+    latest.current.onMouse();
+  };
+  return { picture, onPointerMove };
+}

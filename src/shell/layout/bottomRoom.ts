@@ -1,0 +1,12 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Store, useStore } from '@/state/Store';
+import { aboveTabBar } from './tabBarMetrics';
+
+/** How far the mini bar reaches up from the bottom of the window; 0 without one. */
+export const miniBarTop = new Store(0);
+
+/** What a page of the tabs leaves free at its bottom: for the tab bar, and for the mini bar above it. */
+export function useBottomRoom(): number {
+  const { bottom } = useSafeAreaInsets();
+  return Math.max(aboveTabBar(bottom), useStore(miniBarTop));
+}
