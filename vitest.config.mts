@@ -21,5 +21,7 @@ export default defineConfig({
     // A test page has no address of its own that the local backend could know.
     environmentOptions: { happyDOM: { settings: { fetch: { disableSameOriginPolicy: true } } } },
     testTimeout: 15_000,
+    // What passed has nothing to say.
+    silent: 'passed-only',
   },
 });

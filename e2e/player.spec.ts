@@ -62,6 +62,23 @@ test('at its end a video runs into the next one', async ({ page }) => {
   await expect(page).not.toHaveURL(/piano/);
 });
 
+test('keys alone open a video, work it, and lead back to its card', async ({ page }) => {
+  const card = page.getByRole('button', { name: 'Reproducir night-drive' });
+  await card.focus();
+  await page.keyboard.press('Enter');
+  await expectPlaying(page, 'night-drive.mp4');
+
+  await page.keyboard.press('Space');
+  await expect.poll(() => playing(page)).toMatchObject({ isPlaying: false });
+  const before = (await playing(page))?.seconds ?? 0;
+  await page.keyboard.press('ArrowRight');
+  await expect.poll(async () => (await playing(page))?.seconds).toBeCloseTo(before + 5, 1);
+
+  await page.getByRole('button', { name: 'Regresar' }).focus();
+  await page.keyboard.press('Enter');
+  await expect(card).toBeFocused();
+});
+
 test("full screen is left by the browser's back button alone, and the page plays on", async ({ page }) => {
   await page.goto('/video/night-drive');
   await expectPlaying(page);

@@ -1,5 +1,7 @@
+import { useIsFocused } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useKeptFocus } from '@/platform/keptFocus';
 import { useTheme } from '@/shell/theme/useTheme';
 import { PageBoundary } from './PageBoundary';
 import { screenMaxWidth } from './screenMaxWidth';
@@ -8,6 +10,7 @@ import { useAppLayout } from './useAppLayout';
 /** Centres a screen in a column as wide as its route allows. `route` is the route's name in its navigator. */
 export function AdaptiveScreen({ route, children }: { route: string; children: ReactNode }) {
   const { theme } = useTheme();
+  useKeptFocus(useIsFocused());
   const { tablet } = useAppLayout();
   const maxWidth = screenMaxWidth(route);
   const page = <PageBoundary>{children}</PageBoundary>;

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { getRecommendationScore, rankNextVideos } from './rankNextVideos';
+import { getRecommendationScore, playableNext, rankNextVideos } from './rankNextVideos';
 
 const playable = (id: string, fields: object = {}) => ({
   id,
@@ -39,4 +39,10 @@ test('the current video comes first, then what can be played: related, then new'
     { id: 'without address' },
   ];
   expect(rankNextVideos(current, catalogue).map(({ id }) => id)).toEqual(['now', 'related', 'new', 'old']);
+});
+
+test('the player goes on with the best one not yet opened, never with a short', () => {
+  const ranked = [playable('now'), playable('seen'), playable('short', { kind: 'short' }), playable('new')];
+  expect(playableNext(ranked, new Set(['now', 'seen'])).map(({ id }) => id)).toEqual(['new', 'seen']);
+  expect(playableNext(ranked, new Set(['now', 'seen', 'new'])).map(({ id }) => id)).toEqual(['seen', 'new']);
 });

@@ -1,6 +1,7 @@
 import { firstPresent, isFields } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
+import { isShortContent } from '@/services/contentKinds';
 import { type VideoWords, videoWords } from './videoWords';
 
 export function videoIdOf({ id, videoId }: Partial<StoredRecord>): string {
@@ -56,4 +57,12 @@ export function rankNextVideos(current: StoredRecord, catalogue: readonly Stored
   });
   candidates.sort((a, b) => b.points - a.points || b.createdAt - a.createdAt);
   return [current, ...candidates.map(({ video }) => video)];
+}
+
+/** What the player goes on with after the first of the ranked videos: the best one not yet opened, then the others. */
+export function playableNext([, ...ranked]: readonly StoredRecord[], opened: ReadonlySet<string>): StoredRecord[] {
+  // A short leads to a page of its own, where the queue would end.
+  const videos = ranked.filter((video) => !isShortContent(video));
+  const fresh = videos.find((video) => !opened.has(videoIdOf(video)));
+  return fresh ? [fresh, ...videos.filter((video) => video !== fresh)] : videos;
 }

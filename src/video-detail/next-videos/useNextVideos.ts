@@ -1,9 +1,8 @@
 import { useEffect, useMemo, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import type { StoredRecord } from '@/records/storedRecord';
-import { isShortContent } from '@/services/contentKinds';
 import { useLatest } from '@/state/useLatest';
-import { rankNextVideos, videoIdOf } from './rankNextVideos';
+import { playableNext, rankNextVideos, videoIdOf } from './rankNextVideos';
 import { fetchVideoCatalog } from './videoCatalogue';
 
 /** Opened since the app started: what comes next is preferably something else. */
@@ -43,14 +42,7 @@ export function useNextVideos(video: StoredRecord | null) {
   const isCurrent = ranked.id === id;
   const nextVideos = isCurrent ? ranked.videos : NONE;
 
-  /** What the player goes on with: the best one not yet opened, then the others. */
-  const upNext = useMemo(() => {
-    // A short leads to a page of its own, where the queue would end.
-    const candidates = nextVideos.filter((next) => videoIdOf(next) !== id && !isShortContent(next));
-    const fresh = candidates.find((next) => !played.has(videoIdOf(next)));
-    return fresh ? [fresh, ...candidates] : candidates;
-  }, [nextVideos, id]);
-
+  const upNext = useMemo(() => playableNext(nextVideos, played), [nextVideos]);
   return { nextVideos, loadingNextVideos: isCurrent && ranked.loading, upNext };
 }
 
