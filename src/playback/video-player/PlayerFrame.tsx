@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { MediaView } from '@/platform/video/MediaView';
+import { toMillis } from '../own-player/playbackState';
 import { CenterControls } from './CenterControls';
 import { LoadingOverlay } from './LoadingOverlay';
 import { ProgressBar } from './ProgressBar';
@@ -46,7 +47,7 @@ export function PlayerFrame(props: Props) {
   const { picture, onPointerMove } = useMouseAndKeys({
     onMouse: controls.revealControls,
     onPlayPause: playPause,
-    onSeekBy: (step) => seek(engine.own.position.get() + step),
+    onSeekBy: (step) => seek(toMillis(engine.own.player.currentTime) + step),
   });
 
   return (

@@ -106,7 +106,8 @@ const styles = StyleSheet.create({
   info: { paddingHorizontal: 16, paddingTop: 14 },
   meta: { marginTop: 4, fontSize: 13, lineHeight: 18 },
   card: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 14 },
-  author: { flex: 1, minWidth: 0, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  // As high as a name with two lines below it.
+  author: { flex: 1, minWidth: 0, minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 10 },
   names: { flex: 1, minWidth: 0 },
   unknownName: { width: '50%', height: 12, borderRadius: 6 },
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
