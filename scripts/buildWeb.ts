@@ -14,7 +14,16 @@ const fresh = join(root, 'dist', `web-${process.pid}`);
 const lock = join(root, 'dist', 'web.lock');
 const STAMP = '.built-from';
 
-const SOURCES = ['src', 'assets', 'public', 'app.config.ts', 'metro.config.cjs', 'package-lock.json', 'tsconfig.json'];
+const SOURCES = [
+  'src',
+  '.env.local',
+  'assets',
+  'public',
+  'app.config.ts',
+  'metro.config.cjs',
+  'package-lock.json',
+  'tsconfig.json',
+];
 
 function filesBelow(path: string): string[] {
   if (!existsSync(join(root, path))) return [];
@@ -24,7 +33,8 @@ function filesBelow(path: string): string[] {
 
 function sourcesHash(): string {
   const hash = createHash('sha256');
-  const files = SOURCES.flatMap((source) => (extname(source) ? [join(root, source)] : filesBelow(source)));
+  const present = SOURCES.filter((source) => existsSync(join(root, source)));
+  const files = present.flatMap((source) => (extname(source) ? [join(root, source)] : filesBelow(source)));
   for (const file of files.filter((name) => !/\.test\.tsx?$/.test(name)).sort()) {
     hash.update(file.slice(root.length)).update(readFileSync(file));
   }
