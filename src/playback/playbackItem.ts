@@ -28,6 +28,7 @@ export function playbackAddress(item: PlaybackItem | null, quality: VideoQuality
 }
 
 /** Names a load: the same video at another address is another source. */
-export function sourceKey(id: string | undefined, address: string): string {
-  return id && address ? JSON.stringify([id, address]) : '';
+export function sourceKey(item: PlaybackItem | null, quality: VideoQuality): string {
+  const address = playbackAddress(item, quality);
+  return item?.id && address ? JSON.stringify([item.id, address]) : '';
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
+import { emailField } from '../emailField';
 import { HelpLink } from './HelpLink';
 import type { AccountHelp } from './useAccountHelp';
 
@@ -19,15 +20,11 @@ export function HelpAccess({ help }: { help: AccountHelp }) {
       <TextField
         label="Correo de tu cuenta"
         hideLabel
-        icon="mail-outline"
+        {...emailField}
         placeholder="Correo de tu cuenta"
         value={email}
         onChangeText={changeEmail}
         maxLength={254}
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
-        autoComplete="email"
         textContentType="emailAddress"
         editable={!busy}
         returnKeyType="send"

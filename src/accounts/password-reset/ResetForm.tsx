@@ -8,6 +8,7 @@ import { TextField } from '@/shell/controls/TextField';
 import { Icon } from '@/shell/icons/Icon';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
+import { emailField } from '../emailField';
 import { LanguageSheetButton } from './LanguageSheetButton';
 import type { PasswordReset } from './usePasswordReset';
 
@@ -39,14 +40,10 @@ export function ResetForm({ reset, onLogin }: Props) {
         </View>
         <TextField
           label="Correo electrónico"
-          icon="mail-outline"
+          {...emailField}
           value={email}
           onChangeText={setEmail}
           placeholder="Ingresa tu correo"
-          keyboardType="email-address"
-          autoCapitalize="none"
-          autoCorrect={false}
-          autoComplete="email"
           textContentType="emailAddress"
           editable={!busy}
           returnKeyType="send"

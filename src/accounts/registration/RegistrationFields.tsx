@@ -3,6 +3,7 @@ import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField, type TextFieldProps } from '@/shell/controls/TextField';
+import { emailField } from '../emailField';
 import { ConsentCheckbox } from '../legal/ConsentCheckbox';
 import { AuthNotice } from '../sign-in/AuthNotice';
 import { useAuthAppearance } from '../sign-in/authAppearance';
@@ -49,11 +50,8 @@ export function RegistrationFields({ registration, english }: { registration: Re
       <TextField
         {...field('email')}
         label="Correo electrónico"
-        icon="mail-outline"
+        {...emailField}
         placeholder="tu@correo.com"
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoComplete="email"
         textContentType="username"
         returnKeyType="next"
         submitBehavior="submit"

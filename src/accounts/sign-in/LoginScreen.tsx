@@ -6,6 +6,7 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
+import { emailField } from '../emailField';
 import { AuthLayout } from './AuthLayout';
 import { AuthNotice } from './AuthNotice';
 import { useAuthAppearance } from './authAppearance';
@@ -27,16 +28,12 @@ export function LoginScreen() {
     <AuthLayout title="Bienvenido de nuevo" subtitle="Tu próximo momento favorito empieza aquí." busy={isBusy}>
       <TextField
         label="Correo electrónico"
-        icon="mail-outline"
+        {...emailField}
         colors={colors}
         style={styles.input}
         value={email}
         onChangeText={setEmail}
         placeholder="tu@correo.com"
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
-        autoComplete="email"
         textContentType="username"
         editable={!isBusy}
         returnKeyType="next"

@@ -145,7 +145,7 @@ export class OwnPlayer {
     const isOffered = video?.videoUri?.trim() || video?.sources?.[quality]?.trim();
     if (!video || !isOffered || quality === current) return;
     this.#publish({ quality });
-    if (sourceKey(video.id, playbackAddress(video, quality)) === loadedKey) return;
+    if (sourceKey(video, quality) === loadedKey) return;
     this.#resumeAt = this.player.currentTime;
     this.#loadSource();
   };
@@ -283,8 +283,7 @@ export class OwnPlayer {
 
   #loadSource(): void {
     const { video, quality, loadedKey } = this.state.get();
-    const address = playbackAddress(video, quality);
-    const key = sourceKey(video?.id, address);
+    const key = sourceKey(video, quality);
     if (!video || !key || key === loadedKey || key === this.#pendingKey) return;
     this.#generation += 1;
     const generation = this.#generation;
@@ -300,7 +299,7 @@ export class OwnPlayer {
       this.#applySettings();
       if (wanted) await activateVideoAudioSession({ force: inBackground() });
       if (isStale()) return;
-      await this.player.replaceAsync({ uri: address, metadata: nowPlaying(video) });
+      await this.player.replaceAsync({ uri: playbackAddress(video, quality), metadata: nowPlaying(video) });
       if (isStale()) return;
       this.#applySettings();
       this.player.currentTime = startAt;

@@ -4,7 +4,7 @@ import { errorCode } from '@/platform/errorCode';
 import { useLatest } from '@/state/useLatest';
 import { activateVideoAudioSession } from '../audioSession';
 import type { OwnPlayer } from '../own-player/OwnPlayer';
-import { playbackAddress, sourceKey } from '../playbackItem';
+import { sourceKey } from '../playbackItem';
 import type { NavigationAction } from './useVideoNavigation';
 
 export const FULLSCREEN_RESUME_DELAY = 320;
@@ -21,7 +21,7 @@ interface Options {
 /** What the player on the page shows. */
 function shownKey(own: OwnPlayer): string {
   const { video, quality } = own.state.get();
-  return sourceKey(video?.id, playbackAddress(video, quality));
+  return sourceKey(video, quality);
 }
 
 type Step = 'inline' | 'fullscreen' | 'resuming' | 'navigating';

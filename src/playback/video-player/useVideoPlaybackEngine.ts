@@ -25,7 +25,7 @@ export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppr
   const { player } = own;
   const state = useStore(own.state);
   const currentSource = playbackAddress(state.video, state.quality);
-  const key = sourceKey(state.video?.id, currentSource);
+  const key = sourceKey(state.video, state.quality);
   const [events] = useState(() => new WatchEvents());
   // Set on an earlier page, it still holds.
   const [speed, setSpeed] = useState(() => player.playbackRate);

@@ -1,27 +1,21 @@
-import { useContext, useEffect, useLayoutEffect, useState } from 'react';
+import { useContext, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { useLongWait } from '@/shell/feedback/useLongWait';
 import { ThemeContext } from '@/shell/theme/useTheme';
 import { Store } from '@/state/Store';
 
 /** How many pages wait for their code: in a browser it arrives when a page is first opened. */
 export const loadingPages = new Store(0);
 
-/** Most pages are there before anybody needs to be told that they are coming. */
-const PATIENCE_MS = 300;
-
 /** What the router shows in place of such a page: `metro.config.cjs` puts it there. */
 export function SuspenseFallback() {
   const isInsideApp = useContext(ThemeContext) !== null;
-  const [isLate, setLate] = useState(false);
+  const isLate = useLongWait(true);
 
   useLayoutEffect(() => {
     loadingPages.set(loadingPages.get() + 1);
     return () => loadingPages.set(loadingPages.get() - 1);
-  }, []);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
-    return () => clearTimeout(timer);
   }, []);
 
   return isInsideApp && isLate ? (

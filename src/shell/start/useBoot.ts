@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import { hideSplash } from '@/platform/splashScreen';
+import { afterDrawing } from './afterDrawing';
 
 /**
  * The start ends once, two frames after the wanted page stands under the overlay, so that it has
@@ -14,15 +15,12 @@ export function useBoot(settled: boolean, checkFailed: boolean) {
 
   useEffect(() => {
     if (!mayFinish || finishing.current) return;
-    let frame = requestAnimationFrame(() => {
-      frame = requestAnimationFrame(() => {
-        finishing.current = true;
-        hideSplash()
-          .catch((error: unknown) => console.warn('NATIVE SPLASH HIDE ERROR:', errorCode(error)))
-          .finally(() => setBootDone(true));
-      });
+    return afterDrawing(() => {
+      finishing.current = true;
+      hideSplash()
+        .catch((error: unknown) => console.warn('NATIVE SPLASH HIDE ERROR:', errorCode(error)))
+        .finally(() => setBootDone(true));
     });
-    return () => cancelAnimationFrame(frame);
   }, [mayFinish]);
 
   const endAnimation = useCallback(() => setAnimationDone(true), []);

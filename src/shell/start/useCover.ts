@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { afterDrawing } from './afterDrawing';
 
 /** Whether the overlay is up: as long as it is needed, and then until two frames after the wanted page is there. */
 export function useCover(needed: boolean, pageIsThere: boolean): boolean {
@@ -6,12 +7,7 @@ export function useCover(needed: boolean, pageIsThere: boolean): boolean {
 
   useEffect(() => {
     if (needed) setUp(true);
-    else if (pageIsThere) {
-      let frame = requestAnimationFrame(() => {
-        frame = requestAnimationFrame(() => setUp(false));
-      });
-      return () => cancelAnimationFrame(frame);
-    }
+    else if (pageIsThere) return afterDrawing(() => setUp(false));
   }, [needed, pageIsThere]);
 
   return needed || isUp;

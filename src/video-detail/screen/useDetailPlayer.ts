@@ -78,7 +78,7 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
   }, [own, id, holdsVideo, playlistId, nextVideos, queue]);
 
   const currentSource = playbackAddress(item, quality);
-  const isLoaded = holdsVideo && !initialLoading && loadedKey === sourceKey(id, currentSource);
+  const isLoaded = holdsVideo && !initialLoading && loadedKey === sourceKey(item, quality);
   return {
     own,
     holdsVideo,

@@ -1,0 +1,10 @@
+import type { TextFieldProps } from '@/shell/controls/TextField';
+
+/** What every field for an e-mail address has. */
+export const emailField = {
+  icon: 'mail-outline',
+  keyboardType: 'email-address',
+  autoCapitalize: 'none',
+  autoCorrect: false,
+  autoComplete: 'email',
+} as const satisfies Partial<TextFieldProps>;
