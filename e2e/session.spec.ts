@@ -14,6 +14,24 @@ test('somebody signs in, reloads on a deep page and stays there', async ({ page,
   await expect.poll(() => backend.document('users/ana')).toMatchObject({ online: true });
 });
 
+test('a deep page stays open when the backend answers slowly', async ({ page, backend }) => {
+  await backend.reset('demo');
+  await backend.account({ uid: 'ana' });
+  await signIn(page, 'ana');
+  const places: string[] = [];
+  page.on('console', (message) => {
+    if (message.text().startsWith('ROOT ROUTE')) places.push(message.text());
+  });
+  // What the app writes meanwhile arrives before the answers to what it asked.
+  await page.route(/Listen\/channel.*RID=rpc/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    await route.continue();
+  });
+  await page.goto('/video/carretera-violeta');
+  await expect(page.getByRole('heading', { name: 'Carretera Violeta' })).toBeVisible();
+  expect(places).toEqual([]);
+});
+
 test('the account chooser stands for Google', async ({ page, backend }) => {
   await backend.account({ uid: 'ana', email: 'lucia.navarro@gmail.example' });
   await page.goto('/');

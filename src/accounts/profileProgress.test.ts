@@ -3,7 +3,7 @@
 import { disableNetwork, enableNetwork } from 'firebase/firestore';
 import { afterEach, expect, test, vi } from 'vitest';
 import { LEGAL_VERSION } from '@/records/legal';
-import { db, enter, put } from '@/testing/localBackend';
+import { backend, db, enter, put } from '@/testing/localBackend';
 import { confirmLegalAcceptance, observeProfileProgress, type ProfileProgress } from './profileProgress';
 
 const through = { profileCompleted: true, onboardingInterestsSkipped: true, termsAcceptedVersion: LEGAL_VERSION };
@@ -66,4 +66,13 @@ test('who was through before gets in without the backend, anybody else waits for
   vi.useRealTimers();
   await enableNetwork(db);
   await vi.waitFor(() => expect(cleo.at(-1)).toMatchObject({ exists: true, complete: false }));
+});
+
+test('who was let in from memory is sent on once the record is really gone', async () => {
+  put({ 'users/dora': through });
+  await enter('dora');
+  const told = follow('dora');
+  await vi.waitFor(() => expect(told).toEqual([IN]));
+  backend.project.store.commit([{ kind: 'delete', path: 'users/dora' }]);
+  await vi.waitFor(() => expect(told.at(-1)).toMatchObject({ exists: false, complete: false }));
 });

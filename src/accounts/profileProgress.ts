@@ -1,4 +1,5 @@
-import { doc, onSnapshot } from 'firebase/firestore';
+import { doc, onSnapshot, runTransaction } from 'firebase/firestore';
+import { errorCode } from '@/platform/errorCode';
 import { LEGAL_VERSION } from '@/records/legal';
 import { withDeadline } from '@/services/deadline';
 import { auth, db } from '@/shell/backend/firebase';
@@ -68,6 +69,12 @@ function onAcceptance(uid: string, listener: (version: string) => void): () => v
   };
 }
 
+/** A transaction reads past the device's cache. */
+async function isRecordMissing(uid: string): Promise<boolean> {
+  const person = doc(db, 'users', uid);
+  return runTransaction(db, async (transaction) => !(await transaction.get(person)).exists());
+}
+
 /**
  * Follows how far a signed-in person has come with their profile. A returning person is let in
  * from the device's memory at once; everybody else waits for the backend's answer.
@@ -130,6 +137,18 @@ export function observeProfileProgress(
     if (timedOut) giveUp();
   });
 
+  const takeAnswer = (progress: ProfileProgress) => {
+    if (!isCurrent()) return;
+    answered = true;
+    if (progress.legalVersion === LEGAL_VERSION) {
+      noteAcceptance(uid);
+      rememberLegalReceipt(uid, LEGAL_VERSION);
+    }
+    const accepted = withAcceptance(uid, progress);
+    rememberProfileProgress(uid, accepted);
+    emit(accepted);
+  };
+
   const stopListening = onSnapshot(
     doc(db, 'users', uid),
     { includeMetadataChanges: true },
@@ -143,14 +162,15 @@ export function observeProfileProgress(
         restoreEarly();
         return;
       }
-      answered = true;
-      if (progress.legalVersion === LEGAL_VERSION) {
-        noteAcceptance(uid);
-        rememberLegalReceipt(uid, LEGAL_VERSION);
+      if (progress.exists || !emitted?.exists) {
+        takeAnswer(progress);
+        return;
       }
-      const accepted = withAcceptance(uid, progress);
-      rememberProfileProgress(uid, accepted);
-      emit(accepted);
+      // A write confirmed before the first answer hides the record until its new version arrives: nobody is sent away for that.
+      isRecordMissing(uid).then(
+        (isMissing) => isMissing && takeAnswer(progress),
+        (error: unknown) => console.warn('PROFILE RECHECK ERROR:', errorCode(error)),
+      );
     },
     () => {
       if (emitted) return;
