@@ -23,8 +23,11 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: BRAND_BLACK },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
-  // Without it, every module that two screens share is part of the first page.
-  experiments: { chunking: { mode: 'granular' } },
+  experiments: {
+    typedRoutes: true,
+    // Without it, every module that two screens share is part of the first page.
+    chunking: { mode: 'granular' },
+  },
   extra: { pushProjectId: process.env.EXPO_PUBLIC_PUSH_PROJECT ?? '' },
   plugins: [
     ['expo-router', { root: 'src/routes', asyncRoutes: { web: 'production', default: false } }],

@@ -4,14 +4,14 @@ const { getDefaultConfig } = require('expo/metro-config');
 const config = getDefaultConfig(__dirname);
 
 // The app never imports what lies here; watching it would rebuild the app for nothing.
-const foreign = ['backend', 'e2e', 'dist', '.data', 'test-results'].map(
+const foreign = ['artwork', 'backend', 'e2e', 'dist', '.data', 'test-results'].map(
   (folder) => new RegExp(`^${RegExp.escape(path.join(__dirname, folder) + path.sep)}`),
 );
 config.resolver.blockList = [...[config.resolver.blockList ?? []].flat(), ...foreign];
 
 // While a page's code is on its way, the router would show nothing.
 const { resolveRequest } = config.resolver;
-const pageLoading = path.join(__dirname, 'src/shell/start/PageLoading');
+const pageLoading = path.join(__dirname, 'src/start/PageLoading');
 config.resolver.resolveRequest = (context, name, platform) => {
   const resolve = resolveRequest ?? context.resolveRequest;
   return resolve(context, name === './views/SuspenseFallback' ? pageLoading : name, platform);

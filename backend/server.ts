@@ -3,11 +3,11 @@ import { contentApiRoutes } from './content-api/routes.ts';
 import { controlRoutes } from './control/routes.ts';
 import { firestoreRoutes } from './firestore/routes.ts';
 import { functionRoutes } from './functions/routes.ts';
-import { listen } from './httpServer.ts';
-import { legalPages } from './legalPages.ts';
+import { listen } from './http/listen.ts';
 import { LocalProjects } from './localProjects.ts';
 import { mediaRoutes } from './media/routes.ts';
-import { appRoutes } from './static.ts';
+import { legalPages } from './pages/legalPages.ts';
+import { appRoutes } from './pages/static.ts';
 import { storageRoutes } from './storage/routes.ts';
 
 export interface BackendSettings {

@@ -5,6 +5,9 @@ import { environment, installPackages, root, run } from './setup.mjs';
 installPackages();
 Object.assign(process.env, environment);
 
+// Writes the types of the routes, which the type check reads.
+run('expo', ['customize', 'tsconfig.json'], { CI: '1' });
+
 /** Steps that don't need each other run at once; each prints its output as one block when it ends. */
 const steps = {
   types: ['tsc', '--noEmit'],

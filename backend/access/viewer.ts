@@ -1,6 +1,6 @@
-import type { Caller } from '../access.ts';
 import type { Reader, StoredDocument } from '../firestore/model.ts';
 import { uidOf } from './people.ts';
+import type { Caller } from './table.ts';
 
 /** Whoever reads or writes. It remembers what it looked up, so each list and each commit needs a new one. */
 export class Viewer {

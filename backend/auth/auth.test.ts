@@ -26,9 +26,9 @@ import {
 } from 'firebase/auth';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Faults } from '../control/faults.ts';
-import { type HttpServer, listen } from '../httpServer.ts';
+import { type HttpServer, listen } from '../http/listen.ts';
+import { isFromThisMachine } from '../http/thisMachine.ts';
 import { LOCAL_KEY_PREFIX, type Project } from '../project.ts';
-import { isFromThisMachine } from '../thisMachine.ts';
 import { type Account, Accounts } from './accounts.ts';
 import { googleTokenOf } from './google.ts';
 import { ownAddress } from './mailedLinks.ts';

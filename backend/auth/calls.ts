@@ -1,4 +1,4 @@
-import type { JsonObject } from '../http.ts';
+import type { JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';
 import type { Account, Accounts } from './accounts.ts';
 import { openWithGoogle } from './google.ts';

@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
-import { digestOf } from '../secrets.ts';
 import { AuthRefusal } from './refusal.ts';
+import { digestOf } from './secrets.ts';
 
 export type CodeKind = 'VERIFY_EMAIL' | 'PASSWORD_RESET';
 

@@ -1,9 +1,9 @@
 import type { IncomingMessage } from 'node:http';
 import { asRefusal, Refusal } from '../errors.ts';
-import { type Exchange, type Route, readBody } from '../http.ts';
-import { type Page, sendPage } from '../page.ts';
+import { type Exchange, type Route, readBody } from '../http/exchange.ts';
+import { isFromThisMachine, isLoopbackName } from '../http/thisMachine.ts';
+import { type Page, sendPage } from '../pages/page.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
-import { isFromThisMachine, isLoopbackName } from '../thisMachine.ts';
 import { googleTokenOf, READY_ACCOUNTS } from './google.ts';
 import { applyPasswordReset, applyVerification, ownAddress, VERIFIED_PAGE } from './mailedLinks.ts';
 import { googleChooser, googleChosen, mailbox, notice, passwordForm } from './pages.ts';

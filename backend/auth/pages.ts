@@ -1,5 +1,5 @@
-import { type Html, html } from '../html.ts';
-import type { Page } from '../page.ts';
+import { type Html, html } from '../pages/html.ts';
+import type { Page } from '../pages/page.ts';
 import type { GoogleAccount } from './google.ts';
 import type { Mail } from './outbox.ts';
 

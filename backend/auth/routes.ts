@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http';
 import { asRefusal, Refusal, type Status } from '../errors.ts';
-import { type JsonObject, type Route, readBody, readJson, sendJson } from '../http.ts';
+import { type JsonObject, type Route, readBody, readJson, sendJson } from '../http/exchange.ts';
 import { LOCAL_KEY_PREFIX, type Project, type Projects } from '../project.ts';
 import { calls } from './calls.ts';
 import { pageRoutes } from './pageRoutes.ts';

@@ -1,5 +1,5 @@
 import { asRefusal, Refusal } from '../errors.ts';
-import { type Exchange, type Route, sendJson } from '../http.ts';
+import { type Exchange, type Route, sendJson } from '../http/exchange.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
 import { contentItem, feedPage, recommendationsFor } from './content.ts';
 

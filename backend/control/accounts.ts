@@ -1,9 +1,9 @@
 import type { Account } from '../auth/accounts.ts';
 import { Refusal } from '../errors.ts';
-import { choice, flag, has, object, recordId, text } from '../fields.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { settledUser } from '../functions/userRecord.ts';
-import type { JsonObject } from '../http.ts';
+import type { JsonObject } from '../http/exchange.ts';
+import { choice, flag, has, object, recordId, text } from '../http/fields.ts';
 import type { Project } from '../project.ts';
 import { fromPlain } from './plainJson.ts';
 

@@ -1,7 +1,7 @@
 import { replaceContent } from '../content-api/content.ts';
 import { Refusal } from '../errors.ts';
 import type { Fields } from '../firestore/model.ts';
-import { isObject, type JsonObject } from '../http.ts';
+import { isObject, type JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';
 import { fromPlain } from './plainJson.ts';
 

@@ -1,7 +1,7 @@
 import { merge } from '../firestore/commonWrites.ts';
 import type { Write } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
-import type { JsonObject } from '../http.ts';
+import type { JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';
 import { fromPlain, toPlain } from './plainJson.ts';
 

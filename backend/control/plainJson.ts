@@ -1,7 +1,7 @@
 import { Refusal } from '../errors.ts';
 import { type Fields, Reference, Timestamp, type Value } from '../firestore/model.ts';
 import { isMap } from '../firestore/values.ts';
-import { isObject, type JsonObject } from '../http.ts';
+import { isObject, type JsonObject } from '../http/exchange.ts';
 
 /**
  * Stored values as people write them in tests: plain JSON, with `{"$ref": "users/ana"}`,

@@ -1,8 +1,8 @@
 import { Refusal } from '../errors.ts';
-import { choice, text } from '../fields.ts';
-import { type JsonObject, type Route, readJson, sendJson } from '../http.ts';
+import { type JsonObject, type Route, readJson, sendJson } from '../http/exchange.ts';
+import { choice, text } from '../http/fields.ts';
+import { isFromForeignPage, isFromThisMachine } from '../http/thisMachine.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
-import { isFromForeignPage, isFromThisMachine } from '../thisMachine.ts';
 import { createAccount, showAccount } from './accounts.ts';
 import { giveContent } from './content.ts';
 import { changeDocument, deleteDocument, replaceDocument, showDocuments } from './documents.ts';

@@ -1,6 +1,6 @@
 import { doc, onSnapshot, setLogLevel } from 'firebase/firestore';
 import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
-import type { JsonObject } from '../http.ts';
+import type { JsonObject } from '../http/exchange.ts';
 import { eventually } from '../testing/eventually.ts';
 import { TestBackend } from '../testing/testBackend.ts';
 import { startWireServer, type WireServer } from '../testing/wireServer.ts';

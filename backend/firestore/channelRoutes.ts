@@ -1,5 +1,5 @@
 import { Refusal } from '../errors.ts';
-import { type Exchange, type JsonObject, parseJsonObject, type Route, readBody } from '../http.ts';
+import { type Exchange, type JsonObject, parseJsonObject, type Route, readBody } from '../http/exchange.ts';
 import { Channel, frameOf, SILENCE_MS, type Stream } from './webChannel.ts';
 
 export interface Opening {

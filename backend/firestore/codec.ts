@@ -1,5 +1,5 @@
 import { Refusal } from '../errors.ts';
-import { isObject, type JsonObject } from '../http.ts';
+import { isObject, type JsonObject } from '../http/exchange.ts';
 import {
   type FieldPath,
   type Fields,

@@ -1,5 +1,5 @@
-import type { Caller, checkCommit, mayRead, visibleTo } from '../access.ts';
-import type { JsonObject } from '../http.ts';
+import type { Caller, checkCommit, mayRead, visibleTo } from '../access/table.ts';
+import type { JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';
 import { Codec } from './codec.ts';
 import { Listeners } from './listeners.ts';

@@ -1,6 +1,6 @@
-import type { Caller } from '../access.ts';
+import type { Caller } from '../access/table.ts';
 import { asRefusal } from '../errors.ts';
-import { isObject, type JsonObject } from '../http.ts';
+import { isObject, type JsonObject } from '../http/exchange.ts';
 import { encodeTime, listOf, malformed } from './codec.ts';
 import type { Database, Identify } from './database.ts';
 import type { Listener } from './listeners.ts';

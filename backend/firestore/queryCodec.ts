@@ -1,5 +1,5 @@
 import { Refusal } from '../errors.ts';
-import { isObject, type JsonObject } from '../http.ts';
+import { isObject, type JsonObject } from '../http/exchange.ts';
 import { type Codec, checkDepth, listOf, malformed, objectOf, parseFieldPath } from './codec.ts';
 import type { Cursor, Filter, Operator, Order, Query } from './model.ts';
 

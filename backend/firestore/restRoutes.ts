@@ -1,6 +1,6 @@
-import type { Caller } from '../access.ts';
+import type { Caller } from '../access/table.ts';
 import { Refusal } from '../errors.ts';
-import { type JsonObject, type Route, readJson, sendJson } from '../http.ts';
+import { type JsonObject, type Route, readJson, sendJson } from '../http/exchange.ts';
 import { encodeTime, listOf, malformed, objectOf } from './codec.ts';
 import type { Database } from './database.ts';
 import { decodeQuery } from './queryCodec.ts';

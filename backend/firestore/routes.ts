@@ -1,6 +1,6 @@
-import { checkCommit, mayRead, visibleTo } from '../access.ts';
+import { checkCommit, mayRead, visibleTo } from '../access/table.ts';
 import { Refusal } from '../errors.ts';
-import type { Route } from '../http.ts';
+import type { Route } from '../http/exchange.ts';
 import type { Project, Projects } from '../project.ts';
 import { channelRoutes } from './channelRoutes.ts';
 import { type Access, Database } from './database.ts';

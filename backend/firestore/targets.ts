@@ -1,4 +1,4 @@
-import type { Caller } from '../access.ts';
+import type { Caller } from '../access/table.ts';
 import { Refusal } from '../errors.ts';
 import { encodeTime } from './codec.ts';
 import type { Database } from './database.ts';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
 import { asRefusal, Refusal } from '../errors.ts';
-import type { JsonObject } from '../http.ts';
+import type { JsonObject } from '../http/exchange.ts';
 
 /** What lies above a channel: it takes the client's messages in their order and is told when the client has gone. */
 export interface Stream {

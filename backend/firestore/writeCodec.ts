@@ -1,4 +1,4 @@
-import { isObject, type JsonObject } from '../http.ts';
+import { isObject, type JsonObject } from '../http/exchange.ts';
 import { type Codec, decodeTime, encodeTime, listOf, malformed, objectOf, parseFieldPath } from './codec.ts';
 import type { CommitResult, Precondition, Transform, Write } from './model.ts';
 

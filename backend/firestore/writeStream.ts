@@ -1,4 +1,4 @@
-import type { JsonObject } from '../http.ts';
+import type { JsonObject } from '../http/exchange.ts';
 import type { Database, Identify } from './database.ts';
 import type { Channel, Stream } from './webChannel.ts';
 

@@ -1,7 +1,7 @@
 import { LEGAL_VERSION } from '../../src/records/legal.ts';
 import { Refusal } from '../errors.ts';
-import { flag, invalid, text } from '../fields.ts';
 import { merge } from '../firestore/commonWrites.ts';
+import { flag, invalid, text } from '../http/fields.ts';
 import type { Callable } from './callable.ts';
 
 /** Registration calls this while the address is unverified and no profile exists. */

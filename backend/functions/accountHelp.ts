@@ -1,9 +1,9 @@
 import { validEmail } from '../auth/emailAddress.ts';
-import { choice, invalid, text } from '../fields.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Timestamp } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
-import type { JsonObject } from '../http.ts';
+import type { JsonObject } from '../http/exchange.ts';
+import { choice, invalid, text } from '../http/fields.ts';
 import type { Project } from '../project.ts';
 import type { OpenCallable } from './callable.ts';
 import { sessionAccount, solveChallenge, startChallenge } from './helpAccess.ts';

@@ -1,7 +1,7 @@
-import type { Caller } from '../access.ts';
+import type { Caller } from '../access/table.ts';
 import type { Account } from '../auth/accounts.ts';
 import { Refusal } from '../errors.ts';
-import type { JsonObject } from '../http.ts';
+import type { JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';
 
 export interface Context {

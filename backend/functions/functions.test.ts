@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vite
 import { LEGAL_VERSION } from '../../src/records/legal.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Timestamp } from '../firestore/model.ts';
-import { isObject, type JsonObject } from '../http.ts';
+import { isObject, type JsonObject } from '../http/exchange.ts';
 import { PNG } from '../testing/mediaBytes.ts';
 import { type Person, TestBackend } from '../testing/testBackend.ts';
 

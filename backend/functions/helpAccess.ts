@@ -1,9 +1,9 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import type { Account } from '../auth/accounts.ts';
+import { digestOf, isSameSecret } from '../auth/secrets.ts';
 import { Refusal } from '../errors.ts';
 import type { Fields, Filter, Write } from '../firestore/model.ts';
 import type { Project } from '../project.ts';
-import { digestOf, isSameSecret } from '../secrets.ts';
 
 /**
  * How people prove their address for account help: a mailed code, then a session.

@@ -1,4 +1,4 @@
-import { choice, recordId } from '../fields.ts';
+import { choice, recordId } from '../http/fields.ts';
 import type { Callable } from './callable.ts';
 
 /** This backend sends no pushes and keeps no devices. But a phone signs nobody out before it has been taken off. */

@@ -1,8 +1,8 @@
 import { Refusal } from '../errors.ts';
-import { choice, has, invalid, object, text, texts } from '../fields.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Timestamp, type Value } from '../firestore/model.ts';
-import { isObject, type JsonObject } from '../http.ts';
+import { isObject, type JsonObject } from '../http/exchange.ts';
+import { choice, has, invalid, object, text, texts } from '../http/fields.ts';
 import type { Project } from '../project.ts';
 import { type Callable, type Context, requireVerified } from './callable.ts';
 import { hasCompletedProfile } from './userRecord.ts';

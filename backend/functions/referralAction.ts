@@ -1,10 +1,10 @@
 import { randomBytes } from 'node:crypto';
 import type { Account } from '../auth/accounts.ts';
 import { asRefusal, Refusal } from '../errors.ts';
-import { choice, text } from '../fields.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { Timestamp, type Write } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
+import { choice, text } from '../http/fields.ts';
 import type { Project } from '../project.ts';
 import type { Callable } from './callable.ts';
 import { hasCompletedProfile } from './userRecord.ts';

@@ -1,5 +1,5 @@
 import { Refusal } from '../errors.ts';
-import { isObject, type JsonObject, type Route, readJson, sendJson } from '../http.ts';
+import { isObject, type JsonObject, type Route, readJson, sendJson } from '../http/exchange.ts';
 import type { Project, Projects } from '../project.ts';
 import { acceptLegalTerms } from './acceptLegalTerms.ts';
 import { accountHelp } from './accountHelp.ts';

@@ -1,4 +1,4 @@
-import { choice } from '../fields.ts';
+import { choice } from '../http/fields.ts';
 import type { Callable } from './callable.ts';
 import { appeal } from './safety/appeal.ts';
 import { beginUpload } from './safety/beginUpload.ts';

@@ -1,6 +1,6 @@
 import { normalEmail } from '../auth/emailAddress.ts';
 import { Refusal } from '../errors.ts';
-import { text } from '../fields.ts';
+import { text } from '../http/fields.ts';
 import type { Callable } from './callable.ts';
 
 export const sendWelcomeEmail: Callable = {

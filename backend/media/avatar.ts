@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { escapeHtml } from '../html.ts';
+import { escapeHtml } from '../pages/html.ts';
 
 /** A picture for people without one: the first letter of the name, on a colour that stays with the name. */
 export function drawnAvatar(name: string): string {

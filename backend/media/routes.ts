@@ -1,8 +1,8 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { Refusal } from '../errors.ts';
-import type { Route } from '../http.ts';
-import { sendFile } from '../sendFile.ts';
+import type { Route } from '../http/exchange.ts';
+import { sendFile } from '../http/sendFile.ts';
 import { drawnAvatar } from './avatar.ts';
 
 const FOLDER = join(import.meta.dirname, 'files');

@@ -7,9 +7,9 @@ import type { DatabaseSync, SQLOutputValue } from 'node:sqlite';
 import { pipeline } from 'node:stream/promises';
 import { isAcceptedUpload } from '../../src/records/uploads.ts';
 import { atomically } from '../atomically.ts';
+import { isSameSecret } from '../auth/secrets.ts';
 import { Refusal } from '../errors.ts';
 import { LOCAL_BUCKET_SUFFIX } from '../project.ts';
-import { isSameSecret } from '../secrets.ts';
 import { HEAD_BYTES, mediaTypeOf } from './mediaType.ts';
 
 const GRANT_LIFE_MS = 15 * 60_000;

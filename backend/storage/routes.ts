@@ -1,8 +1,8 @@
-import type { Caller } from '../access.ts';
+import type { Caller } from '../access/table.ts';
 import { Refusal } from '../errors.ts';
-import { type Exchange, type JsonObject, type Route, sendJson } from '../http.ts';
+import { type Exchange, type JsonObject, type Route, sendJson } from '../http/exchange.ts';
+import { sendFile } from '../http/sendFile.ts';
 import { LOCAL_BUCKET_SUFFIX, type Project, type Projects } from '../project.ts';
-import { sendFile } from '../sendFile.ts';
 import type { StoredObject } from './objects.ts';
 
 const OBJECT = new RegExp(`^/v0/b/(?<project>[^/]+)${RegExp.escape(LOCAL_BUCKET_SUFFIX)}/o/(?<path>.+)$`);

@@ -4,7 +4,7 @@ import { dirname } from 'node:path';
 import { deleteObject, getBytes, getDownloadURL, getMetadata, ref, uploadBytes } from 'firebase/storage';
 import { Window } from 'happy-dom';
 import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
-import { byteRange } from '../sendFile.ts';
+import { byteRange } from '../http/sendFile.ts';
 import { MP4, PNG } from '../testing/mediaBytes.ts';
 import { type Person, TestBackend } from '../testing/testBackend.ts';
 

@@ -1,10 +1,10 @@
 import { DatabaseSync } from 'node:sqlite';
-import type { Caller } from '../access.ts';
+import type { Caller } from '../access/table.ts';
 import { Faults } from '../control/faults.ts';
 import type { Access } from '../firestore/database.ts';
 import { firestoreRoutes } from '../firestore/routes.ts';
 import { DocumentStore } from '../firestore/store.ts';
-import { listen } from '../httpServer.ts';
+import { listen } from '../http/listen.ts';
 import type { Project } from '../project.ts';
 
 export interface WireServer {

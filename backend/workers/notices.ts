@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { ownerOf } from '../access/people.ts';
+import { mayRead } from '../access/table.ts';
 import { parentOf } from '../access/threads.ts';
-import { mayRead } from '../access.ts';
 import { type Fields, type StoredDocument, Timestamp, type Value, type Write } from '../firestore/model.ts';
 import { collectionOf, idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';

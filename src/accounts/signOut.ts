@@ -2,7 +2,7 @@ import { signOut as endSession } from 'firebase/auth';
 import { doc, serverTimestamp, updateDoc } from 'firebase/firestore';
 import { unregisterPushToken } from '@/activity/pushRegistration';
 import { auth, db } from '@/shell/backend/firebase';
-import { withProfileDeadline } from './profileProgress';
+import { withProfileDeadline } from './profile/profileProgress';
 
 const PRESENCE_TIMEOUT = 1000;
 

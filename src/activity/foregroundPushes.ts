@@ -1,4 +1,4 @@
-import type { PushData } from '@/platform/pushes';
+import type { PushData } from '@/platform/outside/pushes';
 import { auth } from '@/shell/backend/firebase';
 
 /** Whether a push that arrives while the app is in front is for whoever is signed in. */

@@ -1,12 +1,8 @@
+import type { Href } from 'expo-router';
 import { isRecordId } from '@/records/recordId';
 
 /** A notice as stored, or the data of a push: any field may be missing or of another kind. */
 export type NotificationData = Readonly<Record<string, unknown>>;
-
-export interface NotificationRoute {
-  pathname: string;
-  params: Readonly<Record<string, string>>;
-}
 
 const TYPES: readonly unknown[] = [
   'moderation',
@@ -24,7 +20,7 @@ const TYPES: readonly unknown[] = [
 ];
 
 /** The page a notification opens, or null: for other people's notices and for those that name nothing. */
-export function notificationTarget(data: NotificationData, uid: string | null): NotificationRoute | null {
+export function notificationTarget(data: NotificationData, uid: string | null): Href | null {
   const { type, recipientId, senderId, chatId, support, postId } = data;
   if (!TYPES.includes(type) || !uid) return null;
   if (recipientId && recipientId !== uid) return null;

@@ -19,7 +19,7 @@ vi.mock('@/shell/backend/firebase', () => ({
 vi.mock('@/shell/backend/callFunction', () => ({
   callFunction: async (_name: string, data: (typeof device.calls)[number]) => void device.calls.push(data),
 }));
-vi.mock('@/platform/pushes', () => ({
+vi.mock('@/platform/outside/pushes', () => ({
   canReceivePushes: () => true,
   preparePushChannels: async () => undefined,
   readPushPermission: async () => device.permission,

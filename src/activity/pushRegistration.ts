@@ -1,12 +1,12 @@
 import { currentLanguage } from '@/i18n/instance';
+import { newUuid } from '@/platform/device/uuid';
 import {
   askPushPermission,
   canReceivePushes,
   fetchPushToken,
   preparePushChannels,
   readPushPermission,
-} from '@/platform/pushes';
-import { newUuid } from '@/platform/uuid';
+} from '@/platform/outside/pushes';
 import { auth } from '@/shell/backend/firebase';
 import { setAppIconBadge } from './push/appBadge';
 import { installationId } from './push/installation';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { ContentSafetyMenu } from '@/services/safety-menu/ContentSafetyMenu';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { useTheme } from '@/shell/theme/useTheme';
+import { ContentSafetyMenu } from '@/widgets/safety-menu/ContentSafetyMenu';
 import type { BlockedAuthor } from './feedEntry';
 
 /** Ends the list with the people it leaves out, each with the menu that lets them back in. */

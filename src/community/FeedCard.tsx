@@ -5,13 +5,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { postAge } from '@/i18n/ages';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { ContentSafetyMenu } from '@/services/safety-menu/ContentSafetyMenu';
-import type { Person } from '@/services/userRecord';
+import type { Person } from '@/services/people/userRecord';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { Avatar } from '@/shell/people/Avatar';
 import { PersonName } from '@/shell/people/PersonName';
 import { useTheme } from '@/shell/theme/useTheme';
+import { ContentSafetyMenu } from '@/widgets/safety-menu/ContentSafetyMenu';
 import type { FeedEntry } from './feedEntry';
 
 export const FeedCard = memo(function FeedCard({ entry }: { entry: FeedEntry }) {

@@ -1,8 +1,8 @@
 import { firstFilled } from '@/records/fields';
 import type { CommunityFeedItem } from '@/services/communityFeed/communityFeed';
 import { firstDisplayImage } from '@/services/media/displayImage';
+import type { Person } from '@/services/people/userRecord';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
-import type { Person } from '@/services/userRecord';
 
 /** What the card of a post or a video shows. */
 export interface FeedEntry {

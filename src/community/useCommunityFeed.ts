@@ -2,7 +2,7 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import { getCommunityFeed } from '@/services/communityFeed/communityFeed';
-import { readPerson } from '@/services/people';
+import { readPerson } from '@/services/people/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { useUid } from '@/services/session';
 import type { Load } from '@/shell/lists/load';

@@ -7,6 +7,8 @@ import { useBottomRoom } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { PagedList } from '@/shell/lists/PagedList';
 import { useTheme } from '@/shell/theme/useTheme';
+import { useOpenVideo } from '@/widgets/video-card/useOpenVideo';
+import { useHomeOptions } from '@/widgets/video-options/useHomeOptions';
 import type { HomeFeedRow } from './feed/homeRows';
 import { HOME_HEADER_HEIGHT, HomeHeader } from './header/HomeHeader';
 import { HomeTabs } from './header/HomeTabs';
@@ -14,8 +16,6 @@ import { useHeaderScroll } from './header/useHeaderScroll';
 import { HomeTop } from './screen/HomeTop';
 import { useHome } from './screen/useHome';
 import { VideoRow } from './screen/VideoRow';
-import { useHomeOptions } from './useHomeOptions';
-import { useOpenVideo } from './useOpenVideo';
 
 const LEAST_TOP = 25;
 /** Measured in heights of the window. */

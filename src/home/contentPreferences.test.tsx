@@ -9,7 +9,7 @@ const device = vi.hoisted(() => {
   const values = new Map<string, string>();
   return { values, write: vi.fn(async (key: string, value: string): Promise<void> => void values.set(key, value)) };
 });
-vi.mock('@/platform/keyValueStore', () => ({
+vi.mock('@/platform/device/keyValueStore', () => ({
   readKey: async (key: string) => device.values.get(key) ?? null,
   writeKey: device.write,
 }));

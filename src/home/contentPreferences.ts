@@ -1,6 +1,6 @@
 import { onAuthStateChanged } from 'firebase/auth';
 import { useEffect } from 'react';
-import { readKey, writeKey } from '@/platform/keyValueStore';
+import { readKey, writeKey } from '@/platform/device/keyValueStore';
 import { auth } from '@/shell/backend/firebase';
 import { Store, useStore } from '@/state/Store';
 

@@ -10,7 +10,7 @@ const device = vi.hoisted(() => ({
   writes: [] as (() => void)[],
 }));
 
-vi.mock('@/platform/keyValueStore', () => ({
+vi.mock('@/platform/device/keyValueStore', () => ({
   readKey: () => device.read.then(() => device.stored),
   // Every write waits until the test lets it end.
   writeKey: (_: string, value: string) =>

@@ -1,4 +1,4 @@
-import { readKey, writeKey } from '@/platform/keyValueStore';
+import { readKey, writeKey } from '@/platform/device/keyValueStore';
 import { switchLanguage } from './instance';
 import { normalizeLanguage } from './languages';
 import { loadTexts } from './loadTexts';

@@ -2,7 +2,7 @@ import { usePathname } from 'expo-router';
 import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import { miniBarTop } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { miniPlayerFrame } from './frames';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { appActivity, onAppActivity } from '@/platform/appLifecycle';
+import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
 import { activateAudioSession, setVideoAudioMode } from '@/platform/video/audioSession';
 import type { MediaPlayer } from '@/platform/video/mediaPlayer.types';
 

@@ -1,4 +1,4 @@
-import { isSecureMediaAddress } from '@/platform/mediaAddress';
+import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { firstPresent, isFields } from '@/records/fields';
 import type { PlaybackItem } from './playbackItem';
 

@@ -1,1 +1,1 @@
-export { RootLayout as default } from '@/shell/start/RootLayout';
+export { RootLayout as default } from '@/start/RootLayout';

@@ -1,4 +1,4 @@
-import { ComingScreen } from '@/shell/start/ComingScreen';
+import { ComingScreen } from '@/start/ComingScreen';
 
 export default function VideoFilterRoute() {
   return <ComingScreen />;

@@ -1,7 +1,7 @@
 import { Refusal } from '../../errors.ts';
-import { invalid, recordId, text } from '../../fields.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { Timestamp } from '../../firestore/model.ts';
+import { invalid, recordId, text } from '../../http/fields.ts';
 import type { Callable } from '../callable.ts';
 
 const SHORTEST_TEXT = 5;

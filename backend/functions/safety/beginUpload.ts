@@ -1,4 +1,4 @@
-import { has, number, text } from '../../fields.ts';
+import { has, number, text } from '../../http/fields.ts';
 import { type Callable, requireVerified } from '../callable.ts';
 
 export const beginUpload: Callable = {

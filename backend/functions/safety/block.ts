@@ -1,4 +1,4 @@
-import { flag, has, invalid, recordId, text } from '../../fields.ts';
+import { flag, has, invalid, recordId, text } from '../../http/fields.ts';
 import type { Callable } from '../callable.ts';
 import { setListed } from './lists.ts';
 

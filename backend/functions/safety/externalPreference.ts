@@ -1,4 +1,4 @@
-import { choice, flag } from '../../fields.ts';
+import { choice, flag } from '../../http/fields.ts';
 import type { Callable } from '../callable.ts';
 import { setListed } from './lists.ts';
 import { youtubeId } from './youtubeId.ts';

@@ -1,9 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import { IMAGE_UPLOAD_TYPES } from '../../../src/records/uploads.ts';
 import { Refusal } from '../../errors.ts';
-import { choice, invalid, text } from '../../fields.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { Timestamp } from '../../firestore/model.ts';
+import { choice, invalid, text } from '../../http/fields.ts';
 import { type Callable, requireVerified } from '../callable.ts';
 
 /** Asks for the review of a new avatar or banner, which the review worker decides. */

@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vi
 import type { Account } from '../../auth/accounts.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type Fields, Reference } from '../../firestore/model.ts';
-import type { JsonObject } from '../../http.ts';
+import type { JsonObject } from '../../http/exchange.ts';
 import { TestBackend } from '../../testing/testBackend.ts';
 import { safetyAction } from '../safetyAction.ts';
 

@@ -1,8 +1,8 @@
 import { REPORT_REASONS, type ReportReason } from '../../../src/records/reportReasons.ts';
 import { ownerOf } from '../../access/people.ts';
-import { choice, has, text } from '../../fields.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type Filter, Timestamp } from '../../firestore/model.ts';
+import { choice, has, text } from '../../http/fields.ts';
 import type { Project } from '../../project.ts';
 import { caseOf } from '../../workers/awaitsReview.ts';
 import { type Callable, requireVerified } from '../callable.ts';

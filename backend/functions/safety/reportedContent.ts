@@ -1,5 +1,5 @@
-import { choice, has, recordId } from '../../fields.ts';
-import type { JsonObject } from '../../http.ts';
+import type { JsonObject } from '../../http/exchange.ts';
+import { choice, has, recordId } from '../../http/fields.ts';
 import { youtubeId } from './youtubeId.ts';
 
 const KINDS = ['video', 'youtube', 'post', 'comment', 'reply', 'profile', 'promotion'] as const;

@@ -1,5 +1,5 @@
-import { recordId, text } from '../../fields.ts';
-import type { JsonObject } from '../../http.ts';
+import type { JsonObject } from '../../http/exchange.ts';
+import { recordId, text } from '../../http/fields.ts';
 
 /** The app may say "youtube:dQw4w9WgXcQ", while lists and reports keep the bare id. */
 export function youtubeId(data: JsonObject): string {

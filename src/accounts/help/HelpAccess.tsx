@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
-import { emailField } from '../emailField';
+import { emailField } from '../parts/emailField';
 import { HelpLink } from './HelpLink';
 import type { AccountHelp } from './useAccountHelp';
 

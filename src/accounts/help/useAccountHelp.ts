@@ -1,8 +1,8 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { appActivity } from '@/platform/appLifecycle';
+import { appActivity } from '@/platform/device/appLifecycle';
+import { newUuid } from '@/platform/device/uuid';
 import { errorCode } from '@/platform/errorCode';
-import { newUuid } from '@/platform/uuid';
 import { useWorking } from '@/shell/controls/useWorking';
 import { accountHelpRequest, type HelpMessage } from './accountHelpRequest';
 

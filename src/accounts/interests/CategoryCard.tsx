@@ -3,7 +3,7 @@ import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
-import { CheckBadge } from '../CheckBadge';
+import { CheckBadge } from '../parts/CheckBadge';
 
 interface Props {
   label: string;

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
-import { toggled } from '../toggled';
+import { toggled } from '@/state/toggled';
 import { CategoryGrid } from './CategoryGrid';
 import { CATEGORIES, type Category } from './catalogue';
 import { InterestsPage } from './InterestsPage';

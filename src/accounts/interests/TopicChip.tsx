@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { useTheme } from '@/shell/theme/useTheme';
-import { CheckChip } from '../CheckChip';
+import { CheckChip } from '../parts/CheckChip';
 
 interface Props {
   label: string;

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/window/alert';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { useGoBack } from '@/shell/controls/useGoBack';
-import { toggled } from '../toggled';
+import { toggled } from '@/state/toggled';
 import { type Interest, SECTIONS } from './catalogue';
 import { InterestsPage } from './InterestsPage';
 import { tidyIds } from './interestsService';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
-import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
+import { showAlert } from '@/platform/window/alert';
 import { useWorking } from '@/shell/controls/useWorking';
 import { saveUserInterests, skipUserInterests } from './interestsService';
 

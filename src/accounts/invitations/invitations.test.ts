@@ -3,8 +3,8 @@ import '@/testing/localBackend';
 import { signOut } from 'firebase/auth';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
-import { invitationError, referralAction } from '../referralAction';
 import { pendingInvitation, saveInvitation } from './pendingInvitation';
+import { invitationError, referralAction } from './referralAction';
 import { invitationIn } from './startInvitations';
 import { syncInvitation } from './syncInvitation';
 

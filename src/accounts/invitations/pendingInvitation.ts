@@ -1,4 +1,4 @@
-import { readKey, removeKey, writeKey } from '@/platform/keyValueStore';
+import { readKey, removeKey, writeKey } from '@/platform/device/keyValueStore';
 
 /** One per device: the code waits here for whoever signs up or signs in next. */
 const KEY = 'vesk.pendingInvitation.v1';

@@ -1,9 +1,9 @@
 import { onAuthStateChanged } from 'firebase/auth';
 import { doc, onSnapshot } from 'firebase/firestore';
-import { onAppActivity } from '@/platform/appLifecycle';
-import { onIncomingLink } from '@/platform/incomingLinks';
+import { onAppActivity } from '@/platform/device/appLifecycle';
+import { onIncomingLink } from '@/platform/links/incomingLinks';
 import { auth, db } from '@/shell/backend/firebase';
-import { profileProgress } from '../profileProgress';
+import { profileProgress } from '../profile/profileProgress';
 import { saveInvitation } from './pendingInvitation';
 import { syncInvitation } from './syncInvitation';
 

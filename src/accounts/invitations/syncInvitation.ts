@@ -1,7 +1,7 @@
 import { errorCode } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
-import { referralAction } from '../referralAction';
 import { dropInvitation, pendingInvitation } from './pendingInvitation';
+import { referralAction } from './referralAction';
 
 /** Answers after which the server will never take the code. */
 const FINAL = ['invalid-argument', 'failed-precondition', 'already-exists', 'not-found'];

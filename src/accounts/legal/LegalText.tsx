@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { webOrigin } from '@/platform/buildSettings';
-import { openAddress } from '@/platform/openAddress';
+import { openAddress } from '@/platform/links/openAddress';
 import { LEGAL_VERSION } from '@/records/legal';
 import { type LegalKind, type LegalLanguage, legalPolicy } from '@/records/legalDocuments';
 import { Tap } from '@/shell/controls/Tap';

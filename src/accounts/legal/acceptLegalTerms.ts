@@ -1,7 +1,7 @@
 import { LEGAL_VERSION } from '@/records/legal';
 import { callFunction } from '@/shell/backend/callFunction';
 import { auth } from '@/shell/backend/firebase';
-import { confirmLegalAcceptance } from '../profileProgress';
+import { confirmLegalAcceptance } from '../profile/profileProgress';
 
 const TIMEOUT = 15_000;
 

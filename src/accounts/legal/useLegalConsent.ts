@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
-import { withProfileDeadline } from '../profileProgress';
+import { withProfileDeadline } from '../profile/profileProgress';
 import { signOut } from '../signOut';
 import { acceptLegalTerms } from './acceptLegalTerms';
 

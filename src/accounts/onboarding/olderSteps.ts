@@ -1,6 +1,6 @@
 import { doc, updateDoc } from 'firebase/firestore';
 import { auth, db } from '@/shell/backend/firebase';
-import { saveProfileEdits } from '../profileSetup';
+import { saveProfileEdits } from '../profile/profileSetup';
 
 /** False when nobody is signed in. Fails for a person without a record. */
 export async function saveDisplayName(name: string): Promise<boolean> {

@@ -5,7 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { FormScroll } from '@/shell/layout/FormScroll';
 import { useTheme } from '@/shell/theme/useTheme';
-import { BrandGlow } from '../BrandGlow';
+import { BrandGlow } from '../parts/BrandGlow';
 import { ResetForm } from './ResetForm';
 import { ResetSent } from './ResetSent';
 import { usePasswordReset } from './usePasswordReset';

@@ -11,7 +11,7 @@ import { Sheet } from '@/shell/sheets/Sheet';
 import { SheetContent } from '@/shell/sheets/sheetParts';
 import { useSheet } from '@/shell/sheets/useSheet';
 import { useTheme } from '@/shell/theme/useTheme';
-import { LanguageTrigger } from '../LanguageTrigger';
+import { LanguageTrigger } from '../parts/LanguageTrigger';
 
 /** The current language, and the sheet with all of them behind it. */
 export function LanguageSheetButton({ disabled }: { disabled: boolean }) {

@@ -8,7 +8,7 @@ import { TextField } from '@/shell/controls/TextField';
 import { Icon } from '@/shell/icons/Icon';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { emailField } from '../emailField';
+import { emailField } from '../parts/emailField';
 import { LanguageSheetButton } from './LanguageSheetButton';
 import type { PasswordReset } from './usePasswordReset';
 

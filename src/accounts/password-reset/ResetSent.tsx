@@ -6,7 +6,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { IconMark } from '../IconMark';
+import { IconMark } from '../parts/IconMark';
 import type { PasswordReset } from './usePasswordReset';
 
 interface Props {

@@ -2,8 +2,8 @@ import { sendPasswordResetEmail } from 'firebase/auth';
 import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
+import { showAlert } from '@/platform/window/alert';
 import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
 

@@ -9,7 +9,7 @@ import { FormScroll } from '@/shell/layout/FormScroll';
 import { dangerText } from '@/shell/theme/danger';
 import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { toggled } from '../toggled';
+import { toggled } from '@/state/toggled';
 import { FieldHead } from './FieldHead';
 import { PictureCard } from './PictureCard';
 import { ProfileTypePicker } from './ProfileTypePicker';

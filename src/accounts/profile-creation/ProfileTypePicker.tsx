@@ -6,7 +6,7 @@ import { Icon } from '@/shell/icons/Icon';
 import { dangerText } from '@/shell/theme/danger';
 import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { CheckChip } from '../CheckChip';
+import { CheckChip } from '../parts/CheckChip';
 import { FIRST_TYPES, PROFILE_TYPES } from './profileTypes';
 
 interface Props {

@@ -1,6 +1,6 @@
 import { signInWithEmailAndPassword, signOut } from 'firebase/auth';
 import { describe, expect, test, vi } from 'vitest';
-import type { LocalMedia } from '@/platform/localMedia';
+import type { LocalMedia } from '@/platform/media/localMedia';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { type ProfileDraft, problemOf, saveFailure } from './profileProblem';
 import { saveProfile } from './saveProfile';
@@ -10,7 +10,7 @@ const PICTURE = 'file:///picked.png';
 const PNG = Uint8Array.from('\x89PNG\r\n\x1a\n and some more bytes', (sign) => sign.charCodeAt(0));
 const { accounts, faults } = backend.project;
 
-vi.mock('@/platform/localMedia', () => ({
+vi.mock('@/platform/media/localMedia', () => ({
   openLocalMedia: async (address: string): Promise<LocalMedia> => {
     if (address !== PICTURE) throw new Error('There is no such file.');
     return {

@@ -1,8 +1,8 @@
 import { errorCode } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
-import { uploadProfilePicture } from '../profilePicture';
-import { withProfileDeadline } from '../profileProgress';
-import { checkProfileSetupAllowed, isUsernameFree, saveInitialProfile } from '../profileSetup';
+import { uploadProfilePicture } from '../profile/profilePicture';
+import { withProfileDeadline } from '../profile/profileProgress';
+import { checkProfileSetupAllowed, isUsernameFree, saveInitialProfile } from '../profile/profileSetup';
 import {
   type ProfileDraft,
   type ProfileProblem,

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
-import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
-import { type ImageWish, pickImage } from '@/platform/mediaPicker';
+import { type ImageWish, pickImage } from '@/platform/media/mediaPicker';
+import { showAlert } from '@/platform/window/alert';
 import { useWorking } from '@/shell/controls/useWorking';
 import type { ProfileDraft, ProfileProblem } from './profileProblem';
 import { saveProfile } from './saveProfile';

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { firstDisplayImage } from '@/services/media/displayImage';
 import { auth } from '@/shell/backend/firebase';
-import { observeProfileName, tidyProfileName } from '../profileName';
-import { observeEditableProfile } from '../profileSetup';
+import { observeProfileName, tidyProfileName } from '../profile/profileName';
+import { observeEditableProfile } from '../profile/profileSetup';
 import type { ProfileDraft } from './profileProblem';
 import { usernameFromName } from './username';
 

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
-import { IconMark } from '../IconMark';
+import { IconMark } from '../parts/IconMark';
 import { AuthNotice } from '../sign-in/AuthNotice';
 import { useAuthAppearance } from '../sign-in/authAppearance';
 import type { Registration } from './useRegistration';

@@ -11,7 +11,7 @@ import { useWorking } from '@/shell/controls/useWorking';
 import { Icon } from '@/shell/icons/Icon';
 import { dangerText } from '@/shell/theme/danger';
 import { useTheme } from '@/shell/theme/useTheme';
-import { LanguageTrigger } from '../LanguageTrigger';
+import { LanguageTrigger } from '../parts/LanguageTrigger';
 
 interface Props {
   color?: string;

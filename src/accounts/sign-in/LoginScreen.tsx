@@ -6,7 +6,7 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
-import { emailField } from '../emailField';
+import { emailField } from '../parts/emailField';
 import { AuthLayout } from './AuthLayout';
 import { AuthNotice } from './AuthNotice';
 import { useAuthAppearance } from './authAppearance';

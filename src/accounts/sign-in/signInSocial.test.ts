@@ -3,12 +3,12 @@ import '@/testing/localBackend';
 import { getApps } from 'firebase/app';
 import { GoogleAuthProvider, signInWithCredential, signOut } from 'firebase/auth';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { requestGoogleIdToken } from '@/platform/googleSignIn';
+import { requestGoogleIdToken } from '@/platform/outside/googleSignIn';
 import { auth, backend, enter } from '@/testing/localBackend';
 import { googleTokenOf } from '../../../backend/auth/google';
 import { authenticateSocial, signInSocial } from './signInSocial';
 
-vi.mock('@/platform/googleSignIn', () => ({ requestGoogleIdToken: vi.fn() }));
+vi.mock('@/platform/outside/googleSignIn', () => ({ requestGoogleIdToken: vi.fn() }));
 
 /** What the account chooser answers next; null when the person closes it. */
 function choose(email: string | null): void {

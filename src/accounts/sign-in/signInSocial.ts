@@ -8,7 +8,7 @@ import {
   signInWithCredential,
   type UserCredential,
 } from 'firebase/auth';
-import { requestGoogleIdToken } from '@/platform/googleSignIn';
+import { requestGoogleIdToken } from '@/platform/outside/googleSignIn';
 import { auth, connectToLocalAuth, firebaseApp } from '@/shell/backend/firebase';
 
 export type SocialMode = 'sign-in' | 'register';

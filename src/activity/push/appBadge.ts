@@ -1,4 +1,4 @@
-import { writeAppBadge } from '@/platform/pushes';
+import { writeAppBadge } from '@/platform/outside/pushes';
 
 const MOST = 99_999;
 

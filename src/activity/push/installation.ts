@@ -1,5 +1,5 @@
-import { readKey, writeKey } from '@/platform/keyValueStore';
-import { newUuid } from '@/platform/uuid';
+import { readKey, writeKey } from '@/platform/device/keyValueStore';
+import { newUuid } from '@/platform/device/uuid';
 import { isRecordId } from '@/records/recordId';
 
 const STORED_ID = 'vesk.push.installation';

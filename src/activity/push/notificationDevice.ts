@@ -1,4 +1,4 @@
-import { withDeadline } from '@/services/deadline';
+import { withDeadline } from '@/services/data/deadline';
 import { callFunction } from '@/shell/backend/callFunction';
 import { auth } from '@/shell/backend/firebase';
 

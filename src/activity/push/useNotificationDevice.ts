@@ -1,8 +1,8 @@
 import { collection, limit, onSnapshot, query, where } from 'firebase/firestore';
 import { useEffect } from 'react';
 import { subscribeToLanguage } from '@/i18n/instance';
-import { onAppActivity } from '@/platform/appLifecycle';
-import { onPushTokenChange } from '@/platform/pushes';
+import { onAppActivity } from '@/platform/device/appLifecycle';
+import { onPushTokenChange } from '@/platform/outside/pushes';
 import { auth, db } from '@/shell/backend/firebase';
 import { registerPushToken } from '../pushRegistration';
 import { setAppIconBadge } from './appBadge';

@@ -7,8 +7,8 @@ import {
   runTransaction,
   serverTimestamp,
 } from 'firebase/firestore';
-import { withDeadline } from '@/services/deadline';
-import { withReview } from '@/services/moderatedAccess';
+import { withDeadline } from '@/services/data/deadline';
+import { withReview } from '@/services/data/moderatedAccess';
 import { db } from '@/shell/backend/firebase';
 import type { UploadedMedia } from './videoRecord';
 

@@ -1,5 +1,5 @@
-import { isLocalMedia } from '@/platform/localMedia';
-import { isSecureMediaAddress } from '@/platform/mediaAddress';
+import { isLocalMedia } from '@/platform/media/localMedia';
+import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import type { ChosenVideo } from './chosenVideo';
 
 /** What the editor passes on to the publish screen. */

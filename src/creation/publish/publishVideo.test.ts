@@ -16,7 +16,7 @@ const FILES: Record<string, { type: string; content: Uint8Array<ArrayBuffer> }> 
 /** The next transfer breaks off on its way. */
 let breaksOff = false;
 
-vi.mock('@/platform/localMedia', () => ({
+vi.mock('@/platform/media/localMedia', () => ({
   openLocalMedia: async (address: string) => {
     const file = FILES[address];
     if (!file) throw new Error('no such file');

@@ -1,9 +1,9 @@
 import { serverTimestamp } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
-import { type LocalMedia, openLocalMedia } from '@/platform/localMedia';
-import { withDeadline } from '@/services/deadline';
+import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
+import { withDeadline } from '@/services/data/deadline';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
-import { updateMissionProgress } from '@/services/missionProgress';
+import { updateMissionProgress } from '@/services/missions/missionProgress';
 import { auth } from '@/shell/backend/firebase';
 import { getVideoExtension } from '../videoExtension';
 import type { ChosenVideo } from './chosenVideo';

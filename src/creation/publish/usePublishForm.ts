@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { uiText } from '@/i18n/uiText';
-import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
-import { pickVideo, pickWholeImage } from '@/platform/mediaPicker';
+import { pickVideo, pickWholeImage } from '@/platform/media/mediaPicker';
 import { videoStill } from '@/platform/video/videoStill';
+import { showAlert } from '@/platform/window/alert';
 import type { ChosenVideo } from './chosenVideo';
 import type { HandedOver } from './handedOver';
 import type { PublishForm } from './publishForm';

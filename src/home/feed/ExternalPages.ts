@@ -1,10 +1,10 @@
 import { onAuthStateChanged } from 'firebase/auth';
-import { type ExternalContentItem, type ExternalContentPage, getExternalContent } from '@/services/contentApi';
-import { eachOnce } from '@/services/contentOrder';
-import { categoryForTab } from '@/services/contentTabs';
+import { eachOnce } from '@/services/content/contentOrder';
+import { categoryForTab } from '@/services/content/contentTabs';
+import { type ExternalContentItem, type ExternalContentPage, getExternalContent } from '@/services/external/contentApi';
+import { getPeerTubeShortPage, isPeerTube } from '@/services/external/peerTubeShorts';
 import { auth } from '@/shell/backend/firebase';
 import { Store } from '@/state/Store';
-import { getPeerTubeShortPage, isPeerTube } from '../peerTubeShorts';
 
 export interface ExternalRequest {
   tab: string;

@@ -1,8 +1,8 @@
 import { onAuthStateChanged } from 'firebase/auth';
-import { environment } from '@/services/contentApi';
+import { environment } from '@/services/external/contentApi';
+import { getAppleMusicCharts, type MusicItem } from '@/services/external/musicCatalogue';
 import { auth } from '@/shell/backend/firebase';
 import { Store } from '@/state/Store';
-import { getAppleMusicCharts, type MusicItem } from '../musicCatalogue';
 
 interface HomeMusicState {
   songs: readonly MusicItem[];

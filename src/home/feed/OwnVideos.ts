@@ -7,15 +7,15 @@ import {
   startAfter,
 } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
-import { withDeadline } from '@/services/deadline';
-import { moderatedQuery } from '@/services/moderatedAccess';
-import { recordOf } from '@/services/readRecord';
+import { withDeadline } from '@/services/data/deadline';
+import { moderatedQuery } from '@/services/data/moderatedAccess';
+import { recordOf } from '@/services/data/readRecord';
 import { filterAudience } from '@/services/safety/audience';
+import { viewedVideos } from '@/services/videos/viewedVideos';
 import { db } from '@/shell/backend/firebase';
 import { Store } from '@/state/Store';
-import { buildSmartFeed, refreshFeedSeed } from '../smartFeed';
-import { viewedVideos } from '../viewedVideos';
-import { formatPage, type VideoListItem } from './videoListItem';
+import { formatPage, type VideoListItem } from '@/widgets/video-card/videoListItem';
+import { buildSmartFeed, refreshFeedSeed } from './smartFeed';
 
 const FIRST_PAGE = 25;
 const NEXT_PAGE = 15;

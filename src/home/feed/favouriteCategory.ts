@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import { isFields } from '@/records/fields';
-import { readRecord } from '@/services/readRecord';
+import { readRecord } from '@/services/data/readRecord';
 import { auth } from '@/shell/backend/firebase';
 
 /** The category that somebody watched most. Of equal ones the first stands. */

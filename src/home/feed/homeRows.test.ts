@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import type { HomeItem } from '../homeItem';
+import type { HomeItem } from '@/widgets/video-card/homeItem';
 import {
   addHomeDiscoveryRows,
   applyLiveSpotlight,

@@ -1,7 +1,7 @@
-import { isShortContent } from '@/services/contentKinds';
-import { eachOnce } from '@/services/contentOrder';
-import { matchesContentTab } from '@/services/contentTabs';
-import type { HomeItem } from '../homeItem';
+import { isShortContent } from '@/services/content/contentKinds';
+import { eachOnce } from '@/services/content/contentOrder';
+import { matchesContentTab } from '@/services/content/contentTabs';
+import type { HomeItem } from '@/widgets/video-card/homeItem';
 
 type DiscoverySection = 'shorts' | 'music' | 'sports' | 'clips';
 

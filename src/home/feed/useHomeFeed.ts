@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { isKorvexContent } from '@/services/contentKinds';
-import { combineContent, mixHomeMedia, preserveContentOrder } from '@/services/contentOrder';
+import { isKorvexContent } from '@/services/content/contentKinds';
+import { combineContent, mixHomeMedia, preserveContentOrder } from '@/services/content/contentOrder';
+import { isPeerTube } from '@/services/external/peerTubeShorts';
 import { filterSafetyContent } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
 import { useStore } from '@/state/Store';
-import type { HomeItem } from '../homeItem';
-import { isPeerTube } from '../peerTubeShorts';
-import { useExternalContent } from '../useExternalContent';
+import type { HomeItem } from '@/widgets/video-card/homeItem';
 import { HomeMusic } from './HomeMusic';
 import { OwnVideos } from './OwnVideos';
+import { useExternalContent } from './useExternalContent';
 
 /** These tabs show own content alone. */
 const OWN_ONLY = ['Korvex', 'Shorts'];

@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
-import { NATIVE_DRIVER } from '@/platform/nativeDriver';
-import { onPersonScroll } from '@/platform/personScroll';
+import { onPersonScroll } from '@/platform/input/personScroll';
+import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import {
   beginHomeHeaderDrag,
   createHomeHeaderScroll,

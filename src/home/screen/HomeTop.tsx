@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useTheme } from '@/shell/theme/useTheme';
-import { ContentStatus } from '../ContentStatus';
+import { ContentStatus } from '@/widgets/ContentStatus';
 import { HomeCategoryCards } from '../categories/HomeCategoryCards';
 import { HomeSkeleton } from './HomeSkeleton';
 import type { Home } from './useHome';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { VideoPair } from '../cards/VideoPair';
+import { HomeVideoItem } from '@/widgets/video-card/HomeVideoItem';
+import type { CardItem } from '@/widgets/video-card/homeItem';
+import { VideoPair } from '@/widgets/video-card/VideoPair';
 import { type HomeFeedRow, sameHomeFeedRow } from '../feed/homeRows';
-import { HomeVideoItem } from '../HomeVideoItem';
-import type { CardItem } from '../homeItem';
 
 interface VideoRowProps {
   item: HomeFeedRow;

@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { AppActivity } from '@/platform/appLifecycle';
-import { announcePublication } from '@/services/contentPublished';
-import { preserveHomeOnReturn } from '@/services/homeReturn';
+import type { AppActivity } from '@/platform/device/appLifecycle';
+import { announcePublication } from '@/services/content/contentPublished';
+import { preserveHomeOnReturn } from '@/services/content/homeReturn';
 import { useHomeRefresh } from './useHomeRefresh';
 
 const device = vi.hoisted(() => ({ focus: () => {}, change: (_: AppActivity) => {} }));
@@ -13,7 +13,7 @@ vi.mock('expo-router', () => ({
     device.focus = effect;
   },
 }));
-vi.mock('@/platform/appLifecycle', () => ({
+vi.mock('@/platform/device/appLifecycle', () => ({
   appActivity: () => 'active',
   onAppActivity: (listener: typeof device.change) => {
     device.change = listener;

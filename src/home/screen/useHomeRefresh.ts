@@ -1,8 +1,8 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef } from 'react';
-import { type AppActivity, appActivity, onAppActivity } from '@/platform/appLifecycle';
-import { onPublication } from '@/services/contentPublished';
-import { consumePreservedHomeReturn } from '@/services/homeReturn';
+import { type AppActivity, appActivity, onAppActivity } from '@/platform/device/appLifecycle';
+import { onPublication } from '@/services/content/contentPublished';
+import { consumePreservedHomeReturn } from '@/services/content/homeReturn';
 import { useLatest } from '@/state/useLatest';
 
 const STALE_AFTER = 600_000;

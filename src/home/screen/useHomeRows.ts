@@ -1,5 +1,6 @@
 import { useMemo, useRef } from 'react';
-import { isPhotoContent, isShortContent } from '@/services/contentKinds';
+import { isPhotoContent, isShortContent } from '@/services/content/contentKinds';
+import type { HomeItem } from '@/widgets/video-card/homeItem';
 import {
   addHomeDiscoveryRows,
   applyLiveSpotlight,
@@ -7,7 +8,6 @@ import {
   type HomeFeedRow,
   sameHomeFeedRow,
 } from '../feed/homeRows';
-import type { HomeItem } from '../homeItem';
 
 /** The rows that have a look so far. Ads, rails and the carousel keep their places among the others. */
 const DRAWN: readonly HomeFeedRow['kind'][] = ['video', 'video-pair'];

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ExternalContentItem } from '@/services/contentApi';
+import type { ExternalContentItem } from '@/services/external/contentApi';
 import { visibleItems } from './visibleItems';
 
 const ITEMS: ExternalContentItem[] = [

@@ -1,6 +1,6 @@
-import { isKorvexContent } from '@/services/contentKinds';
-import { matchesContentTab, matchesSubcategory } from '@/services/contentTabs';
-import type { HomeItem } from '../homeItem';
+import { isKorvexContent } from '@/services/content/contentKinds';
+import { matchesContentTab, matchesSubcategory } from '@/services/content/contentTabs';
+import type { HomeItem } from '@/widgets/video-card/homeItem';
 
 /** Subcategories of the trends that are tabs themselves. */
 const TAB_OF_TREND: Readonly<Record<string, string>> = {

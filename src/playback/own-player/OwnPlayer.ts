@@ -1,4 +1,4 @@
-import { appActivity } from '@/platform/appLifecycle';
+import { appActivity } from '@/platform/device/appLifecycle';
 import { errorCode } from '@/platform/errorCode';
 import type { MediaPlayer, PlayerEvents } from '@/platform/video/mediaPlayer.types';
 import { onTrackPress, setTrackButtons, type TrackDirection } from '@/platform/video/trackButtons';

@@ -2,7 +2,7 @@ import { memo, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';

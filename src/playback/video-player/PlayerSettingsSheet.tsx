@@ -7,7 +7,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { onAppActivity } from '@/platform/appLifecycle';
+import { onAppActivity } from '@/platform/device/appLifecycle';
 import { ChoiceChip } from '@/shell/controls/ChoiceChip';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { Sheet } from '@/shell/sheets/Sheet';

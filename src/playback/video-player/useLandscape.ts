@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
+import { lockOrientation, type OrientationRule } from '@/platform/device/orientation';
 import { errorCode } from '@/platform/errorCode';
-import { lockOrientation, type OrientationRule } from '@/platform/orientation';
 import { getAppOrientationLock } from '@/shell/layout/appOrientation';
 import { useLatest } from '@/state/useLatest';
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { HostInstance, PointerEvent } from 'react-native';
-import { onPlayerKey } from '@/platform/playerKeys';
+import { onPlayerKey } from '@/platform/input/playerKeys';
 import { useLatest } from '@/state/useLatest';
 
 /** How far an arrow key seeks, in milliseconds. */

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { appActivity } from '@/platform/appLifecycle';
+import { appActivity } from '@/platform/device/appLifecycle';
 import { errorCode } from '@/platform/errorCode';
 import { useLatest } from '@/state/useLatest';
 import { activateVideoAudioSession } from '../audioSession';

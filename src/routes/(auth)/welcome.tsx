@@ -1,1 +1,1 @@
-export { WelcomeScreen as default } from '@/accounts/WelcomeScreen';
+export { WelcomeScreen as default } from '@/accounts/onboarding/WelcomeScreen';

@@ -1,1 +1,1 @@
-export { TabsLayout as default } from '@/shell/start/tabs/TabsLayout';
+export { TabsLayout as default } from '@/start/tabs/TabsLayout';

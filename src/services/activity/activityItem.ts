@@ -1,5 +1,5 @@
 import type { StoredRecord } from '@/records/storedRecord';
-import { uidOf } from '../userRecord';
+import { uidOf } from '../people/userRecord';
 
 /** Something that happened to the signed-in person. Its record holds what its writer knew of it. */
 export type ActivityItem = StoredRecord;

@@ -3,7 +3,7 @@ import { errorCode } from '@/platform/errorCode';
 import type { StoredRecord } from '@/records/storedRecord';
 import { newestFirst } from '@/records/storedTime';
 import { auth, db } from '@/shell/backend/firebase';
-import { recordOf } from '../readRecord';
+import { recordOf } from '../data/readRecord';
 import { type ActivityItem, olderActivityItem } from './activityItem';
 
 const MOST_ITEMS = 100;

@@ -14,10 +14,10 @@ import {
 import { errorCode } from '@/platform/errorCode';
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
-import { inParts } from '../inParts';
-import { readRecord } from '../readRecord';
+import { inParts } from '../data/inParts';
+import { readRecord } from '../data/readRecord';
+import { uidOf } from '../people/userRecord';
 import { requireSameUser } from '../session';
-import { uidOf } from '../userRecord';
 import { OLDER_PREFIX } from './activityItem';
 
 const WRITES_AT_ONCE = 450;

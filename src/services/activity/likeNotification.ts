@@ -8,7 +8,7 @@ import {
 } from 'firebase/firestore';
 import { isRecordId } from '@/records/recordId';
 import { db } from '@/shell/backend/firebase';
-import type { ContentItem } from '../contentItem';
+import type { ContentItem } from '../content/contentItem';
 import { contentOwnerId } from '../safety/safetyFilter';
 
 /** What tells the owner of a liked record of the like, but for its time. Null when there is nobody to tell. */

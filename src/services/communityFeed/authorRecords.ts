@@ -13,8 +13,8 @@ import {
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
 import { db } from '@/shell/backend/firebase';
-import { inParts } from '../inParts';
-import { recordOf } from '../readRecord';
+import { inParts } from '../data/inParts';
+import { recordOf } from '../data/readRecord';
 
 const AUTHORS_PER_QUERY = 15;
 const QUERIES_AT_ONCE = 3;

@@ -2,14 +2,14 @@ import { collection, doc, getDocs, limit, orderBy, where } from 'firebase/firest
 import type { StoredRecord } from '@/records/storedRecord';
 import { newestFirst } from '@/records/storedTime';
 import { auth, db } from '@/shell/backend/firebase';
-import { isAvailable, isMeantFor } from '../contentState';
-import { moderatedQuery } from '../moderatedAccess';
+import { isAvailable, isMeantFor } from '../content/contentState';
+import { moderatedQuery } from '../data/moderatedAccess';
+import { readRecord, recordOf } from '../data/readRecord';
+import { uidsOf } from '../people/userRecord';
 import type { Post } from '../posts/post';
 import { postsPutAway } from '../posts/postMarks';
 import { completePosts } from '../posts/readPosts';
-import { readRecord, recordOf } from '../readRecord';
 import { filterAudience } from '../safety/audience';
-import { uidsOf } from '../userRecord';
 import { authorRecords } from './authorRecords';
 
 export const FEED_COUNT = 60;

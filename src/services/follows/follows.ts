@@ -13,7 +13,7 @@ import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
-import { forgetPerson } from '../people';
+import { forgetPerson } from '../people/people';
 import { requireSameUser, requireSignedIn } from '../session';
 
 /** A follow is a record and an entry in two lists, which always change together. */

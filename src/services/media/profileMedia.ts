@@ -1,5 +1,5 @@
 import { type DocumentData, doc, onSnapshot } from 'firebase/firestore';
-import { isSecureMediaAddress } from '@/platform/mediaAddress';
+import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { auth, db } from '@/shell/backend/firebase';
 import { safetyRequest } from '../safety/safetyRequest';
 import { requireSameUser } from '../session';

@@ -1,6 +1,6 @@
 import { ref } from 'firebase/storage';
 import { beforeEach, describe, expect, test } from 'vitest';
-import type { LocalMedia } from '@/platform/localMedia';
+import type { LocalMedia } from '@/platform/media/localMedia';
 import { auth, backend, enter, put, storage } from '@/testing/localBackend';
 import { waitForProfileMedia } from './profileMedia';
 import { deleteModeratedObject, getModeratedUploadURI, uploadModeratedBytes, uploadQuarantinedMedia } from './uploads';

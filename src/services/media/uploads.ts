@@ -1,5 +1,5 @@
 import { deleteObject, getDownloadURL, ref, type StorageReference } from 'firebase/storage';
-import type { LocalMedia } from '@/platform/localMedia';
+import type { LocalMedia } from '@/platform/media/localMedia';
 import { isAcceptedUpload } from '@/records/uploads';
 import { auth, storage } from '@/shell/backend/firebase';
 import { safetyRequest } from '../safety/safetyRequest';

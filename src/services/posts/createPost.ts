@@ -1,9 +1,9 @@
 import { addDoc, collection, doc, serverTimestamp } from 'firebase/firestore';
-import { openLocalMedia } from '@/platform/localMedia';
+import { openLocalMedia } from '@/platform/media/localMedia';
 import { normalizeSearchText } from '@/records/searchText';
 import { auth, db } from '@/shell/backend/firebase';
 import { uploadQuarantinedMedia } from '../media/uploads';
-import { readPerson } from '../people';
+import { readPerson } from '../people/people';
 import { requireSameUser, requireSignedIn } from '../session';
 import type { PostContent, PostPoll } from './post';
 import { postKeywords, storedTexts } from './postTexts';

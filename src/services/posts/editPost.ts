@@ -1,8 +1,8 @@
 import { serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import type { StoredRecord } from '@/records/storedRecord';
-import { updateModeratedDocument } from '../moderatedAccess';
-import { readRecord } from '../readRecord';
+import { updateModeratedDocument } from '../data/moderatedAccess';
+import { readRecord } from '../data/readRecord';
 import { contentOwnerId } from '../safety/safetyFilter';
 import { requireSameUser, requireSignedIn } from '../session';
 import type { PostContent } from './post';

@@ -1,5 +1,5 @@
 import type { StoredRecord } from '@/records/storedRecord';
-import type { Person } from '../userRecord';
+import type { Person } from '../people/userRecord';
 
 /** A stored post with its author and the signed-in person's own marks. */
 export type Post = StoredRecord & {

@@ -11,7 +11,7 @@ import { uiText } from '@/i18n/uiText';
 import { isRecordId } from '@/records/recordId';
 import { db } from '@/shell/backend/firebase';
 import { likeNotificationData } from '../activity/likeNotification';
-import { updateModeratedDocument } from '../moderatedAccess';
+import { updateModeratedDocument } from '../data/moderatedAccess';
 import { contentOwnerId } from '../safety/safetyFilter';
 import { requireSignedIn } from '../session';
 import { markReference, newMark, type PostMarks } from './postMarks';

@@ -7,7 +7,7 @@ import { getPostById } from './readPosts';
 
 const PNG = Uint8Array.from('\x89PNG\r\n\x1a\n and more', (sign) => sign.charCodeAt(0));
 
-vi.mock('@/platform/localMedia', () => ({
+vi.mock('@/platform/media/localMedia', () => ({
   openLocalMedia: async () => ({
     size: PNG.length,
     type: 'image/png',

@@ -11,7 +11,7 @@ import {
   where,
 } from 'firebase/firestore';
 import { auth, db } from '@/shell/backend/firebase';
-import { inParts, MOST_QUERY_VALUES } from '../inParts';
+import { inParts, MOST_QUERY_VALUES } from '../data/inParts';
 import { postReference } from './postReference';
 
 /** Where the marks of each kind lie, each as `{post}_{uid}`: everybody has at most one of a kind on a post. */

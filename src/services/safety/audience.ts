@@ -1,8 +1,8 @@
 import { collection, documentId, getDocs, query, where } from 'firebase/firestore';
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
-import type { ContentItem } from '../contentItem';
-import { inParts, MOST_QUERY_VALUES } from '../inParts';
+import type { ContentItem } from '../content/contentItem';
+import { inParts, MOST_QUERY_VALUES } from '../data/inParts';
 import { contentOwnerId } from './safetyFilter';
 
 /**

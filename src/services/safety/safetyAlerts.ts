@@ -1,5 +1,5 @@
 import { uiText } from '@/i18n/uiText';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/window/alert';
 import { auth } from '@/shell/backend/firebase';
 
 /** Runs an action that needs an account, or says so. Gives what the action gave, so that a button can wait for it. */

@@ -1,6 +1,6 @@
 import '@/testing/localBackend';
 import { expect, test } from 'vitest';
-import type { ContentItem } from '../contentItem';
+import type { ContentItem } from '../content/contentItem';
 import { canSeeContent, contentOwnerId } from './safetyFilter';
 
 const STATE = {

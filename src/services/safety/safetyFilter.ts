@@ -1,6 +1,6 @@
-import type { ContentItem } from '../contentItem';
-import { isYouTubeContent } from '../contentKinds';
-import { firstUid } from '../userRecord';
+import type { ContentItem } from '../content/contentItem';
+import { isYouTubeContent } from '../content/contentKinds';
+import { firstUid } from '../people/userRecord';
 import type { SafetyState } from './safetyState';
 import { safetyPreferences } from './safetyStore';
 

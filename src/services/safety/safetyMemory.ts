@@ -1,4 +1,4 @@
-import { readKey, writeKey } from '@/platform/keyValueStore';
+import { readKey, writeKey } from '@/platform/device/keyValueStore';
 import { readList, type SafetyLists, type SafetyState } from './safetyState';
 
 const keyOf = (uid: string) => `korvex.safety.v1.${uid}`;

@@ -7,7 +7,7 @@ import type { SafetyState } from './safetyState';
 import { safetyPreferences, startSafetyPreferences } from './safetyStore';
 
 const device = vi.hoisted(() => new Map<string, string>());
-vi.mock('@/platform/keyValueStore', () => ({
+vi.mock('@/platform/device/keyValueStore', () => ({
   readKey: async (key: string) => device.get(key) ?? null,
   writeKey: async (key: string, value: string) => void device.set(key, value),
 }));

@@ -8,3 +8,12 @@ export interface SafetyTarget {
   /** The video that a comment belongs to. */
   parentId?: string;
 }
+
+/** An entry that somebody may want to report, to hide or to be spared from. */
+export interface SafetySubject {
+  target: SafetyTarget;
+  /** Whose it is: lets others block them. */
+  ownerId?: string;
+  /** The channel of an outside video. */
+  channelId?: string;
+}

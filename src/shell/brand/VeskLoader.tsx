@@ -1,7 +1,7 @@
 import { type AccessibilityState, StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { useTheme } from '@/shell/theme/useTheme';
+import { useTheme } from '../theme/useTheme';
 import { LoaderPulse } from './LoaderPulse';
 import { loaderSize } from './loaderSize';
 import { useMotionAllowed } from './useMotionAllowed';

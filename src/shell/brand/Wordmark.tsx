@@ -1,6 +1,6 @@
 import { StyleSheet, Text, type TextProps } from 'react-native';
-import { primaryText } from '@/shell/theme/primaryText';
-import { useTheme } from '@/shell/theme/useTheme';
+import { primaryText } from '../theme/primaryText';
+import { useTheme } from '../theme/useTheme';
 
 /** The product's name in its two colours. */
 export function Wordmark({ style, role }: Pick<TextProps, 'style' | 'role'>) {

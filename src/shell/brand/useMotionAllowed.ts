@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { appActivity, onAppActivity } from '@/platform/appLifecycle';
-import { onReduceMotion, readReduceMotion } from '@/platform/reduceMotion';
+import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
+import { onReduceMotion, readReduceMotion } from '@/platform/device/reduceMotion';
 
 /** Whether things may move for ever: the app is in front, and the device doesn't ask for less motion. */
 export function useMotionAllowed(): boolean {

@@ -2,10 +2,10 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import type { LanguageCode } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { VeskLoader } from '@/shell/brand/VeskLoader';
-import { Icon } from '@/shell/icons/Icon';
-import type { IconName } from '@/shell/icons/iconFont';
-import { useTheme } from '@/shell/theme/useTheme';
+import { VeskLoader } from '../brand/VeskLoader';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconFont';
+import { useTheme } from '../theme/useTheme';
 import { Tap } from './Tap';
 import { useWorking } from './useWorking';
 

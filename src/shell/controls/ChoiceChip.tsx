@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { Icon } from '@/shell/icons/Icon';
-import type { IconName } from '@/shell/icons/iconFont';
-import { primaryText } from '@/shell/theme/primaryText';
-import { useTheme } from '@/shell/theme/useTheme';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconFont';
+import { primaryText } from '../theme/primaryText';
+import { useTheme } from '../theme/useTheme';
 import { Tap } from './Tap';
 
 interface ChoiceChipProps {

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { Icon } from '@/shell/icons/Icon';
-import type { IconName } from '@/shell/icons/iconFont';
-import { useTheme } from '@/shell/theme/useTheme';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconFont';
+import { useTheme } from '../theme/useTheme';
 import { Tap } from './Tap';
 
 interface IconButtonProps {

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { useTheme } from '@/shell/theme/useTheme';
+import { useTheme } from '../theme/useTheme';
 import { IconButton } from './IconButton';
 import { useGoBack } from './useGoBack';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { Icon } from '@/shell/icons/Icon';
-import type { IconName } from '@/shell/icons/iconFont';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
-import { useTheme } from '@/shell/theme/useTheme';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconFont';
+import { primaryText, primaryTint } from '../theme/primaryText';
+import { useTheme } from '../theme/useTheme';
 import { Tap } from './Tap';
 
 interface Props {

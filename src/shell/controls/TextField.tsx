@@ -10,10 +10,10 @@ import {
 } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { Icon } from '@/shell/icons/Icon';
-import type { IconName } from '@/shell/icons/iconFont';
-import { DANGER, dangerText } from '@/shell/theme/danger';
-import { useTheme } from '@/shell/theme/useTheme';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconFont';
+import { DANGER, dangerText } from '../theme/danger';
+import { useTheme } from '../theme/useTheme';
 import { FieldInputContext } from './fieldInput';
 import { Tap } from './Tap';
 

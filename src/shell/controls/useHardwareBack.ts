@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { onHardwareBack } from '@/platform/hardwareBack';
+import { onHardwareBack } from '@/platform/input/hardwareBack';
 import { useLatest } from '@/state/useLatest';
 
 /** Takes Android's back button for as long as the component is shown. */

@@ -1,10 +1,10 @@
 import { type Ref, useId, useRef } from 'react';
 import { type HostInstance, StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { type AlertButton, answerAlert, escapeAlert, type PendingAlert } from '@/platform/alertQueue';
-import { Tap } from '@/shell/controls/Tap';
-import { DANGER, dangerText, dangerTint } from '@/shell/theme/danger';
-import { useTheme } from '@/shell/theme/useTheme';
+import { type AlertButton, answerAlert, escapeAlert, type PendingAlert } from '@/platform/window/alertQueue';
+import { Tap } from '../controls/Tap';
+import { DANGER, dangerText, dangerTint } from '../theme/danger';
+import { useTheme } from '../theme/useTheme';
 import { useDialogFocus } from './useDialogFocus';
 
 /** An alert of the app's own, for where the system has none. */

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { addAlertHost, alerts } from '@/platform/alertQueue';
+import { addAlertHost, alerts } from '@/platform/window/alertQueue';
 import { useStore } from '@/state/Store';
 import { AlertDialog } from './AlertDialog';
 import type * as Native from './AlertHost';

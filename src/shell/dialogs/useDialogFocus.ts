@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import type { HostInstance } from 'react-native';
-import { useHardwareBack } from '@/shell/controls/useHardwareBack';
+import { useHardwareBack } from '../controls/useHardwareBack';
 
 /** Gives an open dialog the back button. The system itself keeps screen readers inside a modal view. */
 export function useDialogFocus(

@@ -1,11 +1,11 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { SecondaryButton } from '@/shell/controls/Button';
-import { Icon } from '@/shell/icons/Icon';
-import type { IconName } from '@/shell/icons/iconFont';
-import { primaryText } from '@/shell/theme/primaryText';
-import { useTheme } from '@/shell/theme/useTheme';
+import { SecondaryButton } from '../controls/Button';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconFont';
+import { primaryText } from '../theme/primaryText';
+import { useTheme } from '../theme/useTheme';
 
 export interface EmptyStateProps {
   title: string;

@@ -1,8 +1,8 @@
 import { useContext, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { KorvexLogo } from '@/shell/brand/KorvexLogo';
-import { useTheme } from '@/shell/theme/useTheme';
 import { useLatest } from '@/state/useLatest';
+import { KorvexLogo } from '../brand/KorvexLogo';
+import { useTheme } from '../theme/useTheme';
 import { RefreshOffsetContext } from './refreshOffset';
 import { followTouchPull } from './touchPull';
 import type * as Native from './VeskRefreshControl';

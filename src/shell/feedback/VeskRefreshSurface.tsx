@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { VeskLoader } from '@/shell/brand/VeskLoader';
-import { useTheme } from '@/shell/theme/useTheme';
+import { VeskLoader } from '../brand/VeskLoader';
+import { useTheme } from '../theme/useTheme';
 import { RefreshOffsetContext } from './refreshOffset';
 
 interface VeskRefreshSurfaceProps {

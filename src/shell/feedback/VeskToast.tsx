@@ -2,12 +2,12 @@ import { useEffect } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { announce } from '@/platform/announce';
-import { Icon } from '@/shell/icons/Icon';
-import type { IconName } from '@/shell/icons/iconFont';
-import { miniBarTop } from '@/shell/layout/bottomRoom';
-import { useTheme } from '@/shell/theme/useTheme';
+import { announce } from '@/platform/window/announce';
 import { useStore } from '@/state/Store';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconFont';
+import { miniBarTop } from '../layout/bottomRoom';
+import { useTheme } from '../theme/useTheme';
 import { useToastCycle } from './useToastCycle';
 
 export type ToastType = 'success' | 'error' | 'info';

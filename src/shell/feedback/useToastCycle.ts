@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { Animated } from 'react-native';
-import { NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import { useLatest } from '@/state/useLatest';
 
 const FADE_MS = 180;

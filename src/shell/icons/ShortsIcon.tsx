@@ -1,5 +1,5 @@
 import Svg, { Path, Rect } from 'react-native-svg';
-import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { VESK_PRIMARY } from '../theme/palettes';
 
 /** The sign of shorts: a leaning tile with a play triangle. */
 export function ShortsIcon({ size = 24, color = VESK_PRIMARY }: { size?: number; color?: string }) {

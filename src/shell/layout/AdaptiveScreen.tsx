@@ -1,8 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useKeptFocus } from '@/platform/keptFocus';
-import { useTheme } from '@/shell/theme/useTheme';
+import { useKeptFocus } from '@/platform/input/keptFocus';
+import { useTheme } from '../theme/useTheme';
 import { PageBoundary } from './PageBoundary';
 import { screenMaxWidth } from './screenMaxWidth';
 import { useAppLayout } from './useAppLayout';

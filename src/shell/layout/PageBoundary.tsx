@@ -1,9 +1,9 @@
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { freshStart } from '@/platform/freshStart';
-import { ScreenHeader } from '@/shell/controls/ScreenHeader';
-import { EmptyState } from '@/shell/feedback/EmptyState';
-import { useTheme } from '@/shell/theme/useTheme';
+import { freshStart } from '@/platform/device/freshStart';
+import { ScreenHeader } from '../controls/ScreenHeader';
+import { EmptyState } from '../feedback/EmptyState';
+import { useTheme } from '../theme/useTheme';
 
 /** A page that fails leaves the rest of the app standing. In a browser that happens whenever its code can't be fetched. */
 export class PageBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {

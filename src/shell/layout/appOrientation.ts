@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native';
-import { deviceKind } from '@/platform/deviceFacts';
-import type { OrientationRule } from '@/platform/orientation';
+import { deviceKind } from '@/platform/device/deviceFacts';
+import type { OrientationRule } from '@/platform/device/orientation';
 
 const SMALLEST_TABLET_SIDE = 600;
 

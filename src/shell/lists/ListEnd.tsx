@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { VeskLoader } from '@/shell/brand/VeskLoader';
-import { SecondaryButton } from '@/shell/controls/Button';
-import { useTheme } from '@/shell/theme/useTheme';
+import { VeskLoader } from '../brand/VeskLoader';
+import { SecondaryButton } from '../controls/Button';
+import { useTheme } from '../theme/useTheme';
 import type { ReadyLoad } from './load';
 
 /** Below the last row: the next page is coming, has failed, or there is none. */

@@ -1,11 +1,11 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { type ReactElement, type Ref, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { VeskLoader } from '@/shell/brand/VeskLoader';
-import { useWorking } from '@/shell/controls/useWorking';
-import { EmptyState, type EmptyStateProps } from '@/shell/feedback/EmptyState';
-import { VeskRefreshControl } from '@/shell/feedback/VeskRefreshControl';
-import { VeskRefreshSurface } from '@/shell/feedback/VeskRefreshSurface';
+import { VeskLoader } from '../brand/VeskLoader';
+import { useWorking } from '../controls/useWorking';
+import { EmptyState, type EmptyStateProps } from '../feedback/EmptyState';
+import { VeskRefreshControl } from '../feedback/VeskRefreshControl';
+import { VeskRefreshSurface } from '../feedback/VeskRefreshSurface';
 import { ListEnd } from './ListEnd';
 import type { Load } from './load';
 import { scrollbarRoom } from './scrollbarRoom';

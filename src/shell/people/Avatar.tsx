@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
-import { useTheme } from '@/shell/theme/useTheme';
+import { primaryText, primaryTint } from '../theme/primaryText';
+import { useTheme } from '../theme/useTheme';
 
 interface AvatarProps {
   name: string;

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/shell/icons/Icon';
-import { primaryText } from '@/shell/theme/primaryText';
-import { useTheme } from '@/shell/theme/useTheme';
+import { Icon } from '../icons/Icon';
+import { primaryText } from '../theme/primaryText';
+import { useTheme } from '../theme/useTheme';
 
 interface PersonNameProps {
   name: string;

@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { Tap } from '@/shell/controls/Tap';
-import { Icon } from '@/shell/icons/Icon';
-import type { IconName } from '@/shell/icons/iconFont';
-import { dangerTint } from '@/shell/theme/danger';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
-import { useTheme } from '@/shell/theme/useTheme';
+import { Tap } from '../controls/Tap';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconFont';
+import { dangerTint } from '../theme/danger';
+import { primaryText, primaryTint } from '../theme/primaryText';
+import { useTheme } from '../theme/useTheme';
 
 export interface Option {
   icon: IconName;

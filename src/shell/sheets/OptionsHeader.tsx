@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { IconButton } from '@/shell/controls/IconButton';
-import { useTheme } from '@/shell/theme/useTheme';
+import { IconButton } from '../controls/IconButton';
+import { useTheme } from '../theme/useTheme';
 
 interface OptionsHeaderProps {
   title: string;

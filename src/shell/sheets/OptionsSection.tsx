@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useTheme } from '@/shell/theme/useTheme';
+import { useTheme } from '../theme/useTheme';
 import { type Option, OptionItem } from './OptionItem';
 import type { SheetControl } from './useSheet';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { WindowOverlay } from '@/platform/WindowOverlay';
+import { WindowOverlay } from '@/platform/window/WindowOverlay';
 
 /** Holds a sheet above everything else on the screen. Touches beside the sheet reach what lies below. */
 export function SheetWindowOverlay({ children }: { children: ReactNode }) {

@@ -10,10 +10,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
-import { FieldInputContext } from '@/shell/controls/fieldInput';
-import { Tap } from '@/shell/controls/Tap';
-import { ScrollerContext } from '@/shell/lists/scroller';
-import { useTheme } from '@/shell/theme/useTheme';
+import { FieldInputContext } from '../controls/fieldInput';
+import { Tap } from '../controls/Tap';
+import { ScrollerContext } from '../lists/scroller';
+import { useTheme } from '../theme/useTheme';
 import { SheetInput } from './sheetInput';
 
 const FooterContext = createContext<ReactNode>(null);

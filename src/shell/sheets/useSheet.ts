@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/window/alert';
 import { Store } from '@/state/Store';
 import type { SheetPanel } from './SheetPanel';
 

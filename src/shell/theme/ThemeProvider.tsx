@@ -1,5 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from 'react';
-import { useDeviceColorScheme } from '@/platform/colorScheme';
+import { useDeviceColorScheme } from '@/platform/device/colorScheme';
 import { darkTheme, lightTheme } from './palettes';
 import { restoreThemeMode, storeThemeMode, type ThemeMode } from './themeMode';
 import { ThemeContext } from './useTheme';

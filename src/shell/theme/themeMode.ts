@@ -1,4 +1,4 @@
-import { readKey, writeKey } from '@/platform/keyValueStore';
+import { readKey, writeKey } from '@/platform/device/keyValueStore';
 
 export type ThemeMode = 'system' | 'light' | 'dark';
 

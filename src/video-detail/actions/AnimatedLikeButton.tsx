@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, Text } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { primaryText, primaryTint } from '@/shell/theme/primaryText';

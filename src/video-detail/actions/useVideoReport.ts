@@ -1,4 +1,4 @@
-import { reportContent } from '@/services/report/reportContent';
+import { reportContent } from '@/services/safety/reportContent';
 import { useSheet } from '@/shell/sheets/useSheet';
 
 /** The sheet that reports a video, and where its reason goes. */

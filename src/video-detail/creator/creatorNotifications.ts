@@ -1,7 +1,7 @@
 import { arrayRemove, arrayUnion, doc, updateDoc } from 'firebase/firestore';
-import { readRecord } from '@/services/readRecord';
+import { readRecord } from '@/services/data/readRecord';
+import { uidsOf } from '@/services/people/userRecord';
 import { requireSignedIn } from '@/services/session';
-import { uidsOf } from '@/services/userRecord';
 import { db } from '@/shell/backend/firebase';
 
 /** Whether the signed-in person wants to hear of this creator's new videos. */

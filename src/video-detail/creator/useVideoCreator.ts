@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
+import { showAlert } from '@/platform/window/alert';
 import type { StoredRecord } from '@/records/storedRecord';
 import { subscribeToFollowingUser } from '@/services/follows/followState';
 import { followUser, unfollowUser } from '@/services/follows/follows';

@@ -1,12 +1,12 @@
 import '@/testing/localBackend';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { StoredRecord } from '@/records/storedRecord';
-import { readRecord } from '@/services/readRecord';
+import { readRecord } from '@/services/data/readRecord';
+import { isLikedBy, likersOf, storeVideoLike, withLike } from '@/services/videos/videoLikes';
+import { countVideoView } from '@/services/videos/videoViews';
 import { backend, enter, put, stored } from '@/testing/localBackend';
 import { Reference } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
-import { isLikedBy, likersOf, storeVideoLike, withLike } from './videoLikes';
-import { countVideoView } from './videoViews';
 
 const { faults, store } = backend.project;
 const me = new Reference('users/me');

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
-import { useFeed } from '@/home/viewedVideos';
 import type { StoredRecord } from '@/records/storedRecord';
-import { countVideoView } from './videoViews';
+import { countVideoView } from '@/services/videos/videoViews';
+import { useFeed } from '@/services/videos/viewedVideos';
 
 /** Counts each video once for as long as its page is open. */
 export function useVideoAnalytics(videoId: string, video: StoredRecord | null) {

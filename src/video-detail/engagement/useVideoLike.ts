@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
 import type { StoredRecord } from '@/records/storedRecord';
 import { useUid } from '@/services/session';
-import { isLikedBy, likersOf, storeVideoLike, withLike } from './videoLikes';
+import { isLikedBy, likersOf, storeVideoLike, withLike } from '@/services/videos/videoLikes';
 
 interface Options {
   video: StoredRecord;

@@ -1,7 +1,7 @@
 import { firstPresent, isFields } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
-import { isShortContent } from '@/services/contentKinds';
+import { isShortContent } from '@/services/content/contentKinds';
 import { type VideoWords, videoWords } from './videoWords';
 
 export function videoIdOf({ id, videoId }: Partial<StoredRecord>): string {

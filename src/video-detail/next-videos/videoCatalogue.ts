@@ -1,7 +1,7 @@
 import { collection, getDocs, limit, orderBy } from 'firebase/firestore';
 import type { StoredRecord } from '@/records/storedRecord';
-import { moderatedQuery } from '@/services/moderatedAccess';
-import { recordOf } from '@/services/readRecord';
+import { moderatedQuery } from '@/services/data/moderatedAccess';
+import { recordOf } from '@/services/data/readRecord';
 import { filterAudience } from '@/services/safety/audience';
 import { onUserChange } from '@/services/session';
 import { db } from '@/shell/backend/firebase';

@@ -14,7 +14,7 @@ import { uiText } from '@/i18n/uiText';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
-import { readRecord, recordOf } from '@/services/readRecord';
+import { readRecord, recordOf } from '@/services/data/readRecord';
 import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 

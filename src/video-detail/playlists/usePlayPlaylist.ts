@@ -1,7 +1,7 @@
 import { type RefObject, useRef, useState } from 'react';
 import { uiText } from '@/i18n/uiText';
-import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
+import { showAlert } from '@/platform/window/alert';
 import { useOwnPlayer } from '@/playback/VideoProvider';
 import { showSafetyFailure } from '@/services/safety/safetyAlerts';
 import { canSeeContent } from '@/services/safety/safetyFilter';

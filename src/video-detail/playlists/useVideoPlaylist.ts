@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { showAlert } from '@/platform/alert';
 import { errorCode } from '@/platform/errorCode';
+import { showAlert } from '@/platform/window/alert';
 import { showSafetyFailure } from '@/services/safety/safetyAlerts';
 import { useUid } from '@/services/session';
 import { useSheet } from '@/shell/sheets/useSheet';

@@ -1,5 +1,5 @@
 import { type Animated, StyleSheet, View } from 'react-native';
-import { InertView } from '@/platform/InertView';
+import { InertView } from '@/platform/window/InertView';
 import { FloatingVideoLayer } from '@/playback/FloatingVideoLayer';
 
 /**

@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { type RefObject, useEffect, useMemo } from 'react';
-import { useAppActive } from '@/platform/appLifecycle';
+import { useAppActive } from '@/platform/device/appLifecycle';
 import { nativePlaybackQueue } from '@/playback/nativePlaybackQueue';
 import { type PlaybackItem, playbackAddress, sourceKey } from '@/playback/playbackItem';
 import { useOwnPlayer, useVideo } from '@/playback/VideoProvider';

@@ -1,6 +1,6 @@
 import { type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { onAppActivity } from '@/platform/appLifecycle';
+import { onAppActivity } from '@/platform/device/appLifecycle';
 import { minimizeFinishDuration } from '@/playback/frames';
 import type { DragMeasure } from '@/playback/playerDrag';
 import { useOwnPlayer } from '@/playback/VideoProvider';

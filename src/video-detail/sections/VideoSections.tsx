@@ -2,7 +2,7 @@ import { memo, type RefObject } from 'react';
 import { View } from 'react-native';
 import { firstFilled } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
-import { ReportSheet } from '@/services/report/ReportSheet';
+import { ReportSheet } from '@/widgets/report/ReportSheet';
 import { shareVideo } from '../actions/shareVideo';
 import { useVideoReport } from '../actions/useVideoReport';
 import { VideoActions } from '../actions/VideoActions';

@@ -3,9 +3,9 @@ import { errorCode } from '@/platform/errorCode';
 import { isFields } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
-import { withDeadline } from '@/services/deadline';
-import { recordOf } from '@/services/readRecord';
-import { firstUid } from '@/services/userRecord';
+import { withDeadline } from '@/services/data/deadline';
+import { recordOf } from '@/services/data/readRecord';
+import { firstUid } from '@/services/people/userRecord';
 import { db } from '@/shell/backend/firebase';
 import { joinCalls } from '@/state/joinCalls';
 

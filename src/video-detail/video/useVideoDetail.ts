@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { isFields } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
-import { readPerson } from '@/services/people';
+import { readPerson } from '@/services/people/people';
+import { type Person, personOf } from '@/services/people/userRecord';
 import { onUserChange } from '@/services/session';
-import { type Person, personOf } from '@/services/userRecord';
 import { RecentCache } from '@/state/RecentCache';
 import { authorUid, requestVideo } from './requestVideo';
 

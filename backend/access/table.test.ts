@@ -1,0 +1,555 @@
+import { DatabaseSync } from 'node:sqlite';
+import { beforeEach, expect, test } from 'vitest';
+import { setAll } from '../firestore/commonWrites.ts';
+import {
+  type FieldPath,
+  type Fields,
+  Reference,
+  Timestamp,
+  type Transform,
+  type Value,
+  type Write,
+} from '../firestore/model.ts';
+import { collectionOf } from '../firestore/paths.ts';
+import { DocumentStore } from '../firestore/store.ts';
+import { type Caller, checkCommit, mayRead, visibleTo } from './table.ts';
+import { WORLD } from './world.ts';
+
+/** Uma has not verified her address; Sol is of the staff. */
+const PEOPLE = ['nobody', 'uma', 'bo', 'cleo', 'ana', 'sol'];
+const EVERYBODY = 'bo cleo ana sol';
+const NOBODY = '';
+
+function callerOf(person: string): Caller | null {
+  return person === 'nobody' ? null : { uid: person, verified: person !== 'uma', staff: person === 'sol' };
+}
+
+let store: DocumentStore;
+
+beforeEach(() => {
+  store = new DocumentStore(new DatabaseSync(':memory:'));
+  store.commit(setAll(WORLD));
+});
+
+type Effect = (field: FieldPath) => Transform;
+type Draft = Record<string, Value | Effect>;
+
+const now: Effect = (field) => ({ field, kind: 'serverTime' });
+const plus =
+  (by: number): Effect =>
+  (field) => ({ field, kind: 'increment', by });
+const join =
+  (...values: Value[]): Effect =>
+  (field) => ({ field, kind: 'union', values });
+const leave =
+  (...values: Value[]): Effect =>
+  (field) => ({ field, kind: 'remove', values });
+
+/** Replaces the whole record. */
+function put(path: string, draft: Draft): Write {
+  const { fields, transforms } = split(draft);
+  return { kind: 'set', path, fields, transforms };
+}
+
+/** Changes these fields. */
+function edit(path: string, draft: Draft): Write {
+  const { fields, transforms } = split(draft);
+  return { kind: 'set', path, fields, transforms, mask: Object.keys(fields).map((name) => [name]) };
+}
+
+function remove(path: string): Write {
+  return { kind: 'delete', path };
+}
+
+function split(draft: Draft): { fields: Fields; transforms: Transform[] } {
+  const fields: Fields = {};
+  const transforms: Transform[] = [];
+  for (const [name, value] of Object.entries(draft)) {
+    if (typeof value === 'function') transforms.push(value([name]));
+    else fields[name] = value;
+  }
+  return { fields, transforms };
+}
+
+/** Whether this person may write all this at once. The store stays as it is. */
+function mayCommit(person: string, writes: readonly Write[]): boolean {
+  const allowed = new Error('allowed');
+  try {
+    store.commit(writes, (commit) => {
+      checkCommit(callerOf(person), commit, store);
+      throw allowed;
+    });
+  } catch (error) {
+    if (error === allowed) return true;
+    expect(error).toMatchObject({ status: 'PERMISSION_DENIED' });
+  }
+  return false;
+}
+
+function who(may: (person: string) => boolean): string {
+  return PEOPLE.filter(may).join(' ');
+}
+
+const person = (uid: string) => new Reference(`users/${uid}`);
+const ana = person('ana');
+const cleo = person('cleo');
+const post = new Reference('posts/open');
+const pending = { status: 'pending' };
+const edited = { text: 'Adiós', moderation: pending, updatedAt: now };
+
+interface Row {
+  read: string;
+  /** Who may, what the record then holds, and what else belongs into the commit. */
+  create: [who: string, draft?: Draft, ...beside: Write[]];
+  change: [who: string, draft?: Draft, ...beside: Write[]];
+  remove: [who: string, ...beside: Write[]];
+}
+
+const TABLE: Record<string, Row> = {
+  'users/ana': {
+    read: EVERYBODY,
+    create: ['ana', { display_name: 'Ana', preferences: { topics: [] } }],
+    change: ['ana', { online: true, lastSeen: now }],
+    remove: [NOBODY],
+  },
+  'users/uma': {
+    read: `uma ${EVERYBODY}`,
+    create: ['uma', { onboardingInterestsCompleted: true }],
+    change: ['uma', { online: true }],
+    remove: [NOBODY],
+  },
+  'users/ana/savedVideos/video': {
+    read: 'ana',
+    create: ['ana', { videoId: 'video', userRef: ana }],
+    change: ['ana', { createdAt: now }],
+    remove: ['ana'],
+  },
+  'users/ana/videoPreferences/main': {
+    read: 'ana',
+    create: ['ana', { hiddenVeskVideos: ['video'] }],
+    change: ['ana', { hiddenVeskVideos: join('video') }],
+    remove: ['ana'],
+  },
+  'users/ana/safetyPreferences/main': {
+    read: 'ana',
+    create: [NOBODY],
+    change: [NOBODY],
+    remove: [NOBODY],
+  },
+  'users/ana/notes/n1': {
+    read: NOBODY,
+    create: [NOBODY],
+    change: [NOBODY],
+    remove: [NOBODY],
+  },
+  'publicaciones/video': {
+    read: EVERYBODY,
+    create: ['ana', { userRef: ana, text: 'Gol', compressedVideo: null, views: 0, likes: 0, createdAt: now }],
+    change: ['ana', edited],
+    remove: ['ana'],
+  },
+  'videos/old': {
+    read: EVERYBODY,
+    create: [NOBODY, { userRef: ana, text: 'Gol', createdAt: now }],
+    change: [NOBODY, { views: plus(1) }],
+    remove: [NOBODY],
+  },
+  'posts/open': {
+    read: EVERYBODY,
+    create: ['ana', { userRef: ana, userId: 'ana', text: 'Hola', moderation: pending, likes: 0, createdAt: now }],
+    change: ['ana', edited],
+    remove: ['ana'],
+  },
+  'stories/story': {
+    read: EVERYBODY,
+    create: ['ana', { userId: 'ana', username: 'ana', avatar: '', views: [], likes: [], replies: 0, createdAt: now }],
+    change: ['ana', { mediaUrl: 'gs://other', moderation: pending }],
+    remove: ['ana'],
+  },
+  'publicaciones/video/comments/first': {
+    read: EVERYBODY,
+    create: ['ana', { userId: 'ana', userName: 'ana', text: 'Sí', likedBy: [], likesCount: 0, createdAt: now }],
+    change: ['ana', { text: 'No', editedAt: now, moderation: pending }],
+    remove: ['ana'],
+  },
+  'postComments/first': {
+    read: EVERYBODY,
+    create: [
+      'ana',
+      { postRef: post, userRef: ana, text: 'Sí', likes: 0, replies: 0, createdAt: now, deleted: false },
+      edit('posts/open', { comments: plus(1), updatedAt: now }),
+    ],
+    change: ['ana', edited],
+    remove: ['ana', edit('posts/open', { comments: plus(-1), updatedAt: now })],
+  },
+  'commentReplies/reply': {
+    read: EVERYBODY,
+    create: [
+      'ana',
+      { commentRef: new Reference('postComments/first'), userRef: ana, text: 'No', likes: 0, createdAt: now },
+      edit('postComments/first', { replies: plus(1), updatedAt: now }),
+    ],
+    change: ['ana', edited],
+    remove: ['ana'],
+  },
+  'storyReplies/hello': {
+    read: EVERYBODY,
+    create: [
+      'cleo',
+      { storyId: 'story', senderId: 'cleo', receiverId: 'ana', message: 'Hola', createdAt: now },
+      edit('stories/story', { replies: plus(1) }),
+    ],
+    change: ['cleo', { message: 'Adiós', moderation: pending }],
+    remove: ['cleo'],
+  },
+  'postLikes/open_cleo': {
+    read: 'cleo',
+    create: ['cleo', { userRef: cleo, postRef: post }, edit('posts/open', { likes: plus(1), updatedAt: now })],
+    change: ['cleo', { createdAt: now }],
+    remove: ['cleo', edit('posts/open', { likes: 2, updatedAt: now })],
+  },
+  'postSaves/open_cleo': {
+    read: 'cleo',
+    create: ['cleo', { userRef: cleo, postRef: post }, edit('posts/open', { saved: plus(1), updatedAt: now })],
+    change: ['cleo', { createdAt: now }],
+    remove: ['cleo', edit('posts/open', { saved: 0, updatedAt: now })],
+  },
+  'postNotInterested/open_cleo': {
+    read: 'cleo',
+    create: ['cleo', { userRef: cleo, postRef: post, createdAt: now }],
+    change: ['cleo', { createdAt: now }],
+    remove: ['cleo'],
+  },
+  'hiddenPosts/open_cleo': {
+    read: 'cleo',
+    create: ['cleo', { userRef: cleo, postRef: post, createdAt: now }],
+    change: ['cleo', { createdAt: now }],
+    remove: ['cleo'],
+  },
+  'commentLikes/first_cleo': {
+    read: 'cleo',
+    create: ['cleo', { userRef: cleo }, edit('postComments/first', { likes: plus(1), updatedAt: now })],
+    change: ['cleo', { createdAt: now }],
+    remove: ['cleo', edit('postComments/first', { likes: plus(-1), updatedAt: now })],
+  },
+  'replyLikes/reply_cleo': {
+    read: 'cleo',
+    create: ['cleo', { userRef: cleo }, edit('commentReplies/reply', { likes: plus(1), updatedAt: now })],
+    change: ['cleo', { createdAt: now }],
+    remove: ['cleo', edit('commentReplies/reply', { likes: plus(-1), updatedAt: now })],
+  },
+  'follows/ana_cleo': {
+    read: 'cleo ana',
+    create: ['ana', { followerId: 'ana', followingId: 'cleo', followerRef: ana, followingRef: cleo, createdAt: now }],
+    change: ['ana', { createdAt: now }],
+    remove: ['ana'],
+  },
+  'notifications/like': {
+    read: 'ana',
+    create: ['cleo', { recipientId: 'ana', senderId: 'cleo', type: 'like', text: null, read: false, createdAt: now }],
+    change: ['ana', { read: true }],
+    remove: ['ana'],
+  },
+  'notificaciones/follow': {
+    read: 'ana',
+    create: [
+      'cleo',
+      {
+        receiverRef: '/users/ana',
+        senderRef: '/users/cleo',
+        type: 'follow',
+        message: 'empezó a seguirte',
+        read: false,
+        timestamp: new Timestamp(1_767_225_600),
+      },
+    ],
+    change: ['ana', { read: true }],
+    remove: ['ana'],
+  },
+  'chats/talk': {
+    read: 'cleo ana',
+    create: [NOBODY, { participants: ['ana', 'bo'] }],
+    change: ['ana', { lastMessage: 'Hola', lastMessageAt: now, updatedAt: now, lastSenderId: 'ana' }],
+    remove: [NOBODY],
+  },
+  'chats/talk/messages/hello': {
+    read: 'cleo ana',
+    create: ['cleo', { text: 'Hola', senderId: 'cleo', createdAt: now }],
+    change: [NOBODY, { text: 'Adiós' }],
+    remove: [NOBODY],
+  },
+  'chatsupport/ana': {
+    read: 'ana sol',
+    create: [
+      'ana',
+      { userId: 'ana', userEmail: '', isSupportChat: true, status: 'open', createdAt: now, updated: now },
+    ],
+    change: ['ana', { userId: 'ana', lastMessage: 'Ayuda', updated: now }],
+    remove: [NOBODY],
+  },
+  'chatsupport/ana/messages/hello': {
+    read: 'ana sol',
+    create: ['ana', { text: 'Ayuda', sender: 'user', isBot: false, createdAt: now }],
+    change: [NOBODY, { text: 'Adiós' }],
+    remove: [NOBODY],
+  },
+  'playlists/mix': {
+    read: EVERYBODY,
+    create: ['ana', { ownerId: 'ana', ownerRef: ana, name: 'Mix', videoIds: [], videoCount: 0, createdAt: now }],
+    change: ['ana', { videoIds: join('video'), videoCount: plus(1), updatedAt: now }],
+    remove: ['ana'],
+  },
+  'moderationQueue/case': {
+    read: 'ana sol',
+    create: [NOBODY, { ownerId: 'ana', status: 'approved' }],
+    change: [NOBODY, { status: 'approved' }],
+    remove: [NOBODY],
+  },
+  'profileMediaRequests/avatar': {
+    read: 'ana',
+    create: [NOBODY, { uid: 'ana', moderation: pending }],
+    change: [NOBODY, { image: 'https://elsewhere' }],
+    remove: [NOBODY],
+  },
+};
+
+test.each(Object.entries(TABLE))('%s', (path, { read, create, change, remove: removal }) => {
+  const found = (person: string) => store.find({ collection: collectionOf(path) }, visibleTo(callerOf(person), store));
+  const record = store.get(path);
+  if (!record) throw new Error(`There is no ${path}`);
+  const [creators, created = { text: 'x' }, ...besideCreation] = create;
+  const [changers, changed = { text: 'x' }, ...besideChange] = change;
+  const [removers, ...besideRemoval] = removal;
+
+  const results = {
+    get: who((person) => mayRead(callerOf(person), record, store)),
+    list: who((person) => found(person).some((document) => document.path === path)),
+    change: who((person) => mayCommit(person, [edit(path, changed), ...besideChange])),
+    remove: who((person) => mayCommit(person, [remove(path), ...besideRemoval])),
+  };
+  store.commit([remove(path)]);
+  expect({ ...results, create: who((person) => mayCommit(person, [put(path, created), ...besideCreation])) }).toEqual({
+    get: read,
+    list: read,
+    create: creators,
+    change: changers,
+    remove: removers,
+  });
+});
+
+test.each([
+  ['posts/waiting', 'ana sol'],
+  ['posts/unreviewed', 'ana sol'],
+  ['posts/private', 'ana sol'],
+  ['posts/fans', EVERYBODY],
+  ['posts/pias', 'cleo sol'],
+  ['publicaciones/pias', 'cleo sol'],
+  ['publicaciones/pias/comments/first', 'cleo sol'],
+  ['postComments/waiting', 'cleo sol'],
+  ['postComments/secret', 'cleo ana sol'],
+  ['postComments/toPia', 'cleo ana sol'],
+  ['commentReplies/toPia', 'cleo ana sol'],
+])('%s is read by %s', (path, readers) => {
+  const record = store.get(path);
+  expect(record && who((person) => mayRead(callerOf(person), record, store))).toBe(readers);
+});
+
+type Case = [what: string, who: string, ...writes: Write[]];
+
+const bo = person('bo');
+const newPost = { userRef: bo, text: 'Hola', createdAt: now };
+const newComment = { postRef: post, userRef: bo, text: 'Sí', createdAt: now };
+const newFollow = { followerId: 'bo', followingId: 'pia' };
+const newNotice = { recipientId: 'ana', senderId: 'bo', type: 'like', read: false, createdAt: now };
+const olderNotice = { receiverRef: '/users/ana', senderRef: '/users/bo', type: 'follow', read: false };
+const newMessage = { text: 'Hola', senderId: 'cleo', createdAt: now };
+const lastMessage = { lastMessage: 'Hola', lastMessageAt: now, updatedAt: now, lastSenderId: 'cleo' };
+const newQuestion = { text: 'Ayuda', sender: 'user', createdAt: now };
+const boLikesIt = { likedBy: join('bo'), likesCount: plus(1) };
+const boLikes = put('postLikes/open_bo', { userRef: bo, postRef: post });
+
+test.each<Case>([
+  ['count a view', 'bo', edit('publicaciones/video', { views: plus(1) })],
+  ['count the view of an own video', 'ana', edit('publicaciones/video', { views: plus(1) })],
+  ['count a share', 'bo', edit('posts/open', { share: plus(1), updatedAt: now })],
+  ['count a saved video', 'bo', edit('publicaciones/video', { saved: plus(1) })],
+  ['like a video', 'bo', edit('publicaciones/video', { likedBy: join(bo) })],
+  ['take a like back in both its forms', 'cleo', edit('publicaciones/video', { likedBy: leave(cleo, 'cleo') })],
+  ['keep a video', 'bo', edit('publicaciones/video', { savedBy: join('bo') })],
+  ['see a story', 'bo', edit('stories/story', { views: join('bo') })],
+  ['like and share a story', 'bo', edit('stories/story', { likes: join('bo'), shares: plus(1) })],
+  [
+    'like a comment of a video',
+    'bo',
+    edit('publicaciones/video/comments/first', boLikesIt),
+    put('notifications/new', { ...newNotice, type: 'comment_like', commentId: 'first' }),
+  ],
+  [
+    'take back a like that was never counted',
+    'cleo',
+    remove('postLikes/unliked_cleo'),
+    edit('posts/unliked', { likes: 0, updatedAt: now }),
+  ],
+  [
+    'follow',
+    'bo',
+    put('follows/bo_pia', newFollow),
+    edit('users/bo', { following: join('pia') }),
+    edit('users/pia', { followers: join('bo') }),
+    put('notifications/new', { ...newNotice, recipientId: 'pia', type: 'follow' }),
+  ],
+  ['follow with a whole list', 'bo', edit('users/ana', { followers: ['cleo', { id: 'dan' }, 'bo'] })],
+  ['follow beside an entry of an older form', 'dan', edit('users/ana', { followers: join('dan') })],
+  ['unfollow with an entry of an older form', 'dan', edit('users/ana', { followers: ['cleo'] })],
+  [
+    'take an own comment away',
+    'ana',
+    edit('postComments/first', { deleted: true, updatedAt: now, moderation: pending }),
+    edit('posts/open', { comments: plus(-1), updatedAt: now }),
+  ],
+  ['delete what is gone already', 'bo', remove('playlists/gone')],
+  ['pin an own post and choose its readers', 'ana', edit('posts/open', { pinned: true, visibility: 'followers' })],
+  [
+    'add the file to an own video',
+    'ana',
+    edit('publicaciones/video', { videoUrl: 'gs://file', videoProcessingStatus: 'processing', moderation: pending }),
+  ],
+])('people may %s', (_, who, ...writes) => {
+  expect(mayCommit(who, writes)).toBe(true);
+});
+
+test.each<Case>([
+  ['approve an own post', 'ana', edit('posts/waiting', { moderation: { status: 'approved' } })],
+  ['publish an approved post', 'bo', put('posts/new', { ...newPost, moderation: { status: 'approved' } })],
+  ['add to the state of review', 'ana', edit('posts/open', { moderation: { ...pending, reviewer: 'sol' } })],
+  ['change an approved text', 'ana', edit('posts/open', { text: 'Adiós' })],
+  ['change an approved text by its older name', 'ana', edit('publicaciones/video', { titulo: 'Adiós' })],
+  ['change the played file', 'ana', edit('publicaciones/video', { compressedVideo: 'x', moderation: pending })],
+  ['show what the staff has hidden', 'ana', edit('publicaciones/video', { videoHidden: false, moderation: pending })],
+
+  ['write before their address is verified', 'uma', put('posts/new', { ...newPost, userRef: person('uma') })],
+  ['write in the name of another', 'bo', put('posts/new', { ...newPost, userRef: ana })],
+  ['name another in a second field', 'bo', put('posts/new', { ...newPost, userId: 'ana' })],
+  ['name another by a longer path', 'bo', put('posts/new', { ...newPost, userRef: new Reference('users/ana/x/bo') })],
+  ['show the name of another', 'bo', put('posts/new', { ...newPost, display_name: 'Ana' })],
+  ['write in nobody’s name', 'bo', put('posts/new', { text: 'Hola', createdAt: now })],
+  ['give an own post away', 'ana', edit('posts/open', { userRef: bo })],
+  ['rename the author of a story', 'ana', edit('stories/story', { username: 'cleo' })],
+  ['date a post back', 'bo', put('posts/new', { ...newPost, createdAt: new Timestamp(1) })],
+  ['start with views', 'bo', put('posts/new', { ...newPost, views: 1000 })],
+  ['start with likes', 'bo', put('publicaciones/new', { ...newPost, likedBy: ['ana'] })],
+  ['bring a played file along', 'bo', put('publicaciones/new', { ...newPost, compressedVideo: 'https://x' })],
+  ['use an id that is none', 'bo', put('posts/a.b', newPost)],
+
+  ['count five views', 'bo', edit('publicaciones/video', { views: plus(5) })],
+  ['count two views in one commit', 'bo', ...Array(2).fill(edit('publicaciones/video', { views: plus(1) }))],
+  ['go below zero', 'bo', edit('publicaciones/video', { saved: plus(-1) })],
+  ['pretend a change', 'bo', edit('posts/open', { updatedAt: now })],
+  ['drop a counter', 'ana', put('posts/open', { userRef: ana, text: 'Hola', moderation: pending })],
+  ['raise the likes of an own post', 'ana', edit('posts/open', { likes: 1000 })],
+  ['count a like without its mark', 'bo', edit('posts/open', { likes: plus(1) })],
+  ['set the mark without its like', 'bo', boLikes],
+  ['like twice at once', 'bo', boLikes, edit('posts/open', { likes: plus(2) })],
+  ['like again', 'cleo', put('postLikes/open_cleo', { userRef: cleo }), edit('posts/open', { likes: plus(1) })],
+  ['like as another', 'bo', put('postLikes/open_ana', { userRef: bo }), edit('posts/open', { likes: plus(1) })],
+  ['sign an own like with another name', 'cleo', edit('postLikes/open_cleo', { userRef: ana })],
+  [
+    'like what is hidden from them',
+    'bo',
+    put('postLikes/pias_bo', { userRef: bo }),
+    edit('posts/pias', { likes: plus(1) }),
+  ],
+  [
+    'follow a private account and like at once',
+    'bo',
+    put('follows/bo_pia', newFollow),
+    edit('publicaciones/pias', { likedBy: join('bo') }),
+  ],
+
+  ['like for another', 'bo', edit('publicaciones/video', { likedBy: join('ana') })],
+  ['drop the likes of others', 'bo', edit('publicaciones/video', { likedBy: ['bo'] })],
+  ['stand in a list twice', 'bo', edit('publicaciones/video', { likedBy: join(bo, 'bo') })],
+  ['turn a list into something else', 'bo', edit('users/ana', { followers: 'bo' })],
+  [
+    'stand in a list with more than their name',
+    'bo',
+    edit('users/ana', { followers: join({ id: 'bo', name: 'Ana' }) }),
+  ],
+  ['follow twice', 'bo', edit('users/ana', { followers: ['cleo', { id: 'dan' }, 'bo', 'bo'] })],
+  ['like a comment without counting it', 'bo', edit('publicaciones/video/comments/first', { likedBy: join('bo') })],
+
+  ['comment uncounted', 'bo', put('postComments/new', newComment)],
+  ['count a comment that is none', 'bo', edit('posts/open', { comments: plus(1) })],
+  ['comment on a closed video', 'bo', put('publicaciones/quiet/comments/new', { userId: 'bo', createdAt: now })],
+  [
+    'comment on a closed post',
+    'bo',
+    put('postComments/new', { ...newComment, postRef: new Reference('posts/quiet') }),
+    edit('posts/quiet', { comments: plus(1) }),
+  ],
+  [
+    'count half a comment',
+    'ana',
+    remove('postComments/first'),
+    put('postComments/new', { ...newComment, userRef: ana }),
+    edit('posts/open', { comments: plus(0.5) }),
+  ],
+  [
+    'open the comments and comment at once',
+    'ana',
+    edit('publicaciones/quiet', { commentsEnabled: true }),
+    put('publicaciones/quiet/comments/new', { userId: 'ana', createdAt: now }),
+  ],
+  ['comment on what they may not see', 'bo', put('publicaciones/pias/comments/new', { userId: 'bo', createdAt: now })],
+  ['change an approved comment', 'ana', edit('postComments/first', { text: 'No' })],
+  ['like a comment that is hidden from them', 'bo', edit('publicaciones/pias/comments/first', boLikesIt)],
+  ['bring a comment back', 'ana', edit('postComments/removed', { deleted: false, moderation: pending })],
+  ['move a comment', 'ana', edit('postComments/first', { postRef: new Reference('posts/fans') })],
+  [
+    'take the same comment away twice',
+    'ana',
+    edit('postComments/first', { deleted: true, moderation: pending }),
+    edit('posts/open', { comments: plus(-2) }),
+  ],
+
+  ['verify themselves', 'ana', edit('users/ana', { verified: true })],
+  ['take a name past the backend', 'ana', edit('users/ana', { username: 'cleo' })],
+  ['rise a level', 'ana', edit('users/ana', { level: 99 })],
+  ['choose their followers', 'ana', edit('users/ana', { followers: join('bo') })],
+  ['change the record of another', 'bo', edit('users/ana', { display_name: 'Bo' })],
+  ['make a record for another', 'bo', put('users/dan', { followers: ['bo'] })],
+  ['make another follow them', 'bo', put('follows/ana_bo', { followerId: 'bo', followingId: 'bo' })],
+  ['follow as another', 'bo', put('follows/bo_pia', { ...newFollow, followerId: 'ana', followerRef: bo })],
+  ['follow by the reference of another', 'bo', put('follows/bo_pia', { ...newFollow, followerRef: ana })],
+
+  ['tell a text of their own', 'bo', put('notifications/new', { ...newNotice, text: 'Gana dinero' })],
+  ['speak as the backend', 'bo', put('notifications/new', { ...newNotice, type: 'moderation' })],
+  ['point to a conversation', 'bo', put('notifications/new', { ...newNotice, chatId: 'talk' })],
+  ['notify as another', 'bo', put('notifications/new', { ...newNotice, senderId: 'cleo' })],
+  ['notify in silence', 'bo', put('notifications/new', { ...newNotice, read: true })],
+  ['rewrite a notice', 'ana', edit('notifications/like', { read: true, text: 'x' })],
+  ['leave a notice neither read nor unread', 'ana', edit('notifications/like', { read: null })],
+  ['tell a text of their own in the older form', 'bo', put('notificaciones/new', { ...olderNotice, text: 'x' })],
+  ['speak as the backend in the older form', 'bo', put('notificaciones/new', { ...olderNotice, type: 'comentario' })],
+  ['enter a conversation', 'bo', edit('chats/talk', { participants: join('bo') })],
+  ['bring somebody into a conversation', 'ana', edit('chats/talk', { participants: join('bo') })],
+  ['write into the conversation of others', 'bo', put('chats/talk/messages/new', { ...newMessage, senderId: 'bo' })],
+  ['speak last in the conversation of others', 'bo', edit('chats/talk', { ...lastMessage, lastSenderId: 'bo' })],
+  ['count the unread messages', 'cleo', edit('chats/talk', { ...lastMessage, unreadCount: {} })],
+  ['stay on top of the conversations', 'cleo', edit('chats/talk', { ...lastMessage, updatedAt: new Timestamp(9e9) })],
+  ['date a message back', 'cleo', put('chats/talk/messages/new', { ...newMessage, createdAt: new Timestamp(1) })],
+  ['send what is no text', 'cleo', put('chats/talk/messages/new', { ...newMessage, text: 'a'.repeat(4001) })],
+  ['write as the other one', 'ana', put('chats/talk/messages/new', newMessage)],
+  ['answer as the support team', 'ana', put('chatsupport/ana/messages/new', { ...newQuestion, sender: 'agent' })],
+  ['reopen a support case', 'ana', edit('chatsupport/ana', { userId: 'ana', lastMessage: 'Hola', status: 'open' })],
+  ['answer as the assistant', 'ana', put('chatsupport/ana/messages/new', { ...newQuestion, isBot: true })],
+  ['send buttons', 'ana', put('chatsupport/ana/messages/new', { ...newQuestion, actions: [] })],
+  ['ask for support as another', 'bo', put('chatsupport/ana/messages/new', newQuestion)],
+  ['open a support case for another', 'bo', put('chatsupport/dan', { userId: 'bo' })],
+  ['open a support case as another', 'bo', put('chatsupport/bo', { userId: 'ana' })],
+  ['open a support case with a state of their own', 'bo', put('chatsupport/bo', { userId: 'bo', status: 'closed' })],
+  ['open a support case with a number', 'bo', put('chatsupport/bo', { userId: 'bo', caseNumber: 7 })],
+  ['give a playlist away', 'ana', edit('playlists/mix', { ownerId: 'bo', ownerRef: bo })],
+])('nobody may %s', (_, who, ...writes) => {
+  expect(mayCommit(who, writes)).toBe(false);
+});

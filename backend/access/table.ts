@@ -1,0 +1,153 @@
+import { Refusal } from '../errors.ts';
+import type { Change, Commit, Reader, StoredDocument, Visible } from '../firestore/model.ts';
+import { collectionOf } from '../firestore/paths.ts';
+import {
+  lastMessage,
+  lastSupportMessage,
+  newMessage,
+  newSupportChat,
+  newSupportMessage,
+  ownSupportChat,
+  participant,
+} from './chats.ts';
+import {
+  commentReplyChange,
+  newComment,
+  newVideoComment,
+  postCommentChange,
+  readsComment,
+  storyReplyChange,
+  videoCommentChange,
+} from './comments.ts';
+import {
+  isAuthor,
+  isPending,
+  newContent,
+  newStory,
+  postChange,
+  readsContent,
+  storyChange,
+  videoChange,
+} from './content.ts';
+import { markAsRead, newNotice, newOlderNotice, recipient } from './notices.ts';
+import {
+  accusedOrStaff,
+  commentLike,
+  eitherFollow,
+  follower,
+  inOwnName,
+  owner,
+  ownerKeepingIt,
+  ownFollow,
+  ownMark,
+  postLike,
+  postSave,
+  replyLike,
+  setMark,
+} from './own.ts';
+import { Batch, type Edit, everybody, type Look, nobody, type Rule } from './rule.ts';
+import { ownPath, ownProfile, ownProfileOrFollow } from './users.ts';
+import { Viewer } from './viewer.ts';
+
+export interface Caller {
+  readonly uid: string;
+  /** Read from the account at every request: the token's own claim may be older than the mail that verified it. */
+  readonly verified: boolean;
+  readonly staff: boolean;
+}
+
+type Row = readonly [read: Rule<Look>, create: Rule<Edit>, change: Rule<Edit>, remove: Rule<Edit>];
+
+/**
+ * Who may do what, for signed-in people with a verified address. A collection that is not listed is
+ * closed to clients: what only the backend uses lies there.
+ */
+// biome-ignore format: it reads as a table
+const TABLE: Readonly<Record<string, Row>> = {
+  //                              read            create             change              delete
+  'users/*':                     [everybody,      ownProfile,        ownProfileOrFollow, nobody],
+  'users/*/savedVideos/*':       [ownPath,        ownPath,           ownPath,            ownPath],
+  'users/*/videoPreferences/*':  [ownPath,        ownPath,           ownPath,            ownPath],
+  'users/*/safetyPreferences/*': [ownPath,        nobody,            nobody,             nobody],
+
+  'publicaciones/*':             [readsContent,   newContent,        videoChange,        isAuthor],
+  'videos/*':                    [readsContent,   nobody,            nobody,             nobody],
+  'posts/*':                     [readsContent,   newContent,        postChange,         isAuthor],
+  'stories/*':                   [readsContent,   newStory,          storyChange,        isAuthor],
+
+  'publicaciones/*/comments/*':  [readsComment,   newVideoComment,   videoCommentChange, isAuthor],
+  'postComments/*':              [readsComment,   newComment,        postCommentChange,  isAuthor],
+  'commentReplies/*':            [readsComment,   newComment,        commentReplyChange, isAuthor],
+  'storyReplies/*':              [readsComment,   newComment,        storyReplyChange,   isAuthor],
+
+  'postLikes/*':                 [ownMark,        postLike,          postLike,           postLike],
+  'postSaves/*':                 [ownMark,        postSave,          postSave,           postSave],
+  'postNotInterested/*':         [ownMark,        setMark,           setMark,            ownMark],
+  'hiddenPosts/*':               [ownMark,        setMark,           setMark,            ownMark],
+  'commentLikes/*':              [ownMark,        commentLike,       commentLike,        commentLike],
+  'replyLikes/*':                [ownMark,        replyLike,         replyLike,          replyLike],
+
+  'follows/*':                   [eitherFollow,   ownFollow,         ownFollow,          follower],
+  'notifications/*':             [recipient,      newNotice,         markAsRead,         recipient],
+  'notificaciones/*':            [recipient,      newOlderNotice,    markAsRead,         recipient],
+
+  'chats/*':                     [participant,    nobody,            lastMessage,        nobody],
+  'chats/*/messages/*':          [participant,    newMessage,        nobody,             nobody],
+  'chatsupport/*':               [ownSupportChat, newSupportChat,    lastSupportMessage, nobody],
+  'chatsupport/*/messages/*':    [ownSupportChat, newSupportMessage, nobody,             nobody],
+
+  'playlists/*':                 [everybody,      inOwnName,         ownerKeepingIt,     owner],
+  'moderationQueue/*':           [accusedOrStaff, nobody,            nobody,             nobody],
+  'profileMediaRequests/*':      [owner,          nobody,            nobody,             nobody],
+};
+
+const CLOSED: Row = [nobody, nobody, nobody, nobody];
+
+export function mayRead(caller: Caller | null, document: StoredDocument, reader: Reader): boolean {
+  return visibleTo(caller, reader)(document);
+}
+
+/** Which records of one list the caller may see. It looks up each rule and author once, so ask for a new one per list. */
+export function visibleTo(caller: Caller | null, reader: Reader): Visible {
+  if (!caller) return () => false;
+  const viewer = new Viewer(caller, reader);
+  let collection: string | undefined;
+  let read = nobody;
+  return ({ path, fields }) => {
+    if (collection !== collectionOf(path)) {
+      collection = collectionOf(path);
+      [read] = rowOf(path);
+    }
+    return isOpenTo(caller, path) && read({ viewer, path, fields });
+  };
+}
+
+/** Refuses a client's commit that touches what the caller may not change. */
+export function checkCommit(caller: Caller | null, commit: Commit, reader: Reader): void {
+  const batch = caller && new Batch(new Viewer(caller, reader), commit);
+  for (const change of commit.changes) {
+    if (!batch || !isOpenTo(caller, change.path) || !mayWrite(batch, change)) {
+      throw new Refusal('PERMISSION_DENIED', `You may not write ${change.path} like this.`);
+    }
+  }
+}
+
+function mayWrite(batch: Batch, change: Change): boolean {
+  const [read, create, update, remove] = rowOf(change.path);
+  const edit = batch.edit(change);
+  if (!change.after) return !change.before || remove(edit);
+  // Nobody but the review decides what is approved.
+  if (edit.changed.includes('moderation') && !isPending(edit.after.moderation)) return false;
+  if (!change.before) return /^[\w/-]+$/.test(change.path) && create(edit);
+  return edit.changed.length === 0 ? read(edit) : update(edit);
+}
+
+/** Until the address is verified, a person has only the own record and what lies under it. */
+function isOpenTo(caller: Caller, path: string): boolean {
+  return caller.verified || `${path}/`.startsWith(`users/${caller.uid}/`);
+}
+
+// "users/ana/savedVideos/v1" is ruled by "users/*/savedVideos/*".
+function rowOf(path: string): Row {
+  return TABLE[path.replace(/([^/]+)\/[^/]+/g, '$1/*')] ?? CLOSED;
+}

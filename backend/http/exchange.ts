@@ -1,0 +1,76 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { asRefusal, Refusal } from '../errors.ts';
+
+export interface Exchange {
+  readonly request: IncomingMessage;
+  readonly response: ServerResponse;
+  readonly url: URL;
+  /** The named groups of the route's path, decoded. */
+  readonly params: Readonly<Record<string, string>>;
+}
+
+export interface Route {
+  /** A GET also answers for the head alone. */
+  readonly method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+  /** Matched against the whole path. */
+  readonly path: RegExp;
+  handle(exchange: Exchange): void | Promise<void>;
+}
+
+export function decodePath(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    throw new Refusal('INVALID_ARGUMENT', 'The address is malformed.');
+  }
+}
+
+export async function readBody(request: IncomingMessage, limit: number): Promise<Buffer> {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request.iterator({ destroyOnReturn: false }) as AsyncIterable<Buffer>) {
+    size += chunk.length;
+    if (size > limit) {
+      // Whoever can't send the rest may never come to read why it was refused.
+      request.resume();
+      throw new Refusal('INVALID_ARGUMENT', 'The request is too large.');
+    }
+    chunks.push(chunk);
+  }
+  return Buffer.concat(chunks);
+}
+
+export type JsonObject = { [key: string]: unknown };
+
+export function isObject(value: unknown): value is JsonObject {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+export function parseJsonObject(text: string): JsonObject {
+  try {
+    const value: unknown = JSON.parse(text);
+    if (isObject(value)) return value;
+  } catch {
+    // Answered below, like every other text that is no JSON object.
+  }
+  throw new Refusal('INVALID_ARGUMENT', 'The request is not a JSON object.');
+}
+
+export async function readJson(request: IncomingMessage, limit = 12 * 1024 * 1024): Promise<JsonObject> {
+  const body = await readBody(request, limit);
+  return body.length === 0 ? {} : parseJsonObject(body.toString('utf8'));
+}
+
+export function sendJson(response: ServerResponse, status: number, value: unknown): void {
+  const body = Buffer.from(JSON.stringify(value));
+  response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Content-Length': body.length });
+  response.end(body);
+}
+
+/** The error form that the hosted REST services share. */
+export function sendError(response: ServerResponse, error: unknown): void {
+  const { httpStatus: code, status, message } = asRefusal(error);
+  // An answer that broke off must not look complete.
+  if (response.headersSent) response.destroy();
+  else sendJson(response, code, { error: { code, status, message } });
+}

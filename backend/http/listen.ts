@@ -1,0 +1,71 @@
+import { once } from 'node:events';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { Refusal } from '../errors.ts';
+import { decodePath, type Route, sendError } from './exchange.ts';
+import { isFromForeignPage } from './thisMachine.ts';
+
+export interface HttpServer {
+  readonly port: number;
+  /** Answers each request by the first route that matches. */
+  serve(routes: readonly Route[]): void;
+  close(): Promise<void>;
+}
+
+/** Port 0 takes any free one. */
+export async function listen(port: number): Promise<HttpServer> {
+  // Longer than clients keep an idle connection, so that none writes into one that closes just then.
+  const server = createServer({ keepAliveTimeout: 65_000 });
+  server.listen(port);
+  await once(server, 'listening');
+  return {
+    port: (server.address() as AddressInfo).port,
+    serve(routes) {
+      server.on('request', (request, response) => void answer(routes, request, response));
+    },
+    async close() {
+      server.closeAllConnections();
+      await new Promise((resolve) => server.close(resolve));
+    },
+  };
+}
+
+async function answer(routes: readonly Route[], request: IncomingMessage, response: ServerResponse): Promise<void> {
+  try {
+    allowOtherPorts(request, response);
+    if (request.method === 'OPTIONS') {
+      response.writeHead(204).end();
+      return;
+    }
+    const url = URL.parse(request.url ?? '/', 'http://localhost');
+    if (!url) throw new Refusal('INVALID_ARGUMENT', 'The address is malformed.');
+    const method = request.method === 'HEAD' ? 'GET' : request.method;
+    for (const route of routes) {
+      const match = route.method === method ? route.path.exec(url.pathname) : null;
+      if (!match) continue;
+      await route.handle({ request, response, url, params: decodeGroups(match.groups) });
+      return;
+    }
+    throw new Refusal('NOT_FOUND', 'There is nothing at this address.');
+  } catch (error) {
+    sendError(response, error);
+  }
+}
+
+function decodeGroups(groups: Record<string, string> = {}): Record<string, string> {
+  return Object.fromEntries(Object.entries(groups).map(([name, text]) => [name, decodePath(text ?? '')]));
+}
+
+/** During development the app comes from another port of this machine. No other site may read what we answer. */
+function allowOtherPorts(request: IncomingMessage, response: ServerResponse): void {
+  const { origin, 'access-control-request-headers': headers = '*' } = request.headers;
+  // Also without an origin: else a picture that was shown before could not be read, the browser having kept that answer.
+  response.setHeader('Vary', 'Origin');
+  if (!origin || isFromForeignPage(request)) return;
+  response.setHeader('Access-Control-Allow-Origin', origin);
+  response.setHeader('Access-Control-Allow-Credentials', 'true');
+  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE, OPTIONS');
+  response.setHeader('Access-Control-Allow-Headers', headers);
+  response.setHeader('Access-Control-Expose-Headers', 'X-HTTP-Session-Id, Content-Range, Content-Length');
+  response.setHeader('Access-Control-Max-Age', '600');
+}

@@ -1,0 +1,49 @@
+import { File, Paths } from 'expo-file-system';
+import { Asset } from 'expo-media-library';
+import { newUuid } from '../device/uuid';
+
+/** A picture, clip or sound that lies on this device. */
+export interface LocalMedia {
+  readonly size: number;
+  /** "image/jpeg", or empty when the device can't tell. */
+  readonly type: string;
+  bytes(): Promise<Uint8Array>;
+  /** Sends it by PUT and gives the HTTP status of the answer. */
+  send(to: string, options: SendOptions): Promise<number>;
+}
+
+export interface SendOptions {
+  contentType: string;
+  /** Told the sent part, from 0 to 1. */
+  onProgress?: (part: number) => void;
+  signal?: AbortSignal;
+}
+
+export function isLocalMedia(address: string): boolean {
+  return /^(file|content|ph):/.test(address);
+}
+
+/** Media on the web are fetched first. */
+export async function openLocalMedia(address: string): Promise<LocalMedia> {
+  const file = await localFile(address);
+  return {
+    size: file.size,
+    type: file.type,
+    bytes: () => file.bytes(),
+    async send(to, { contentType, onProgress, signal }) {
+      // The file is streamed: a video of 256 MB would not fit into the memory of many phones.
+      const { status } = await file.upload(to, {
+        httpMethod: 'PUT',
+        headers: { 'Content-Type': contentType },
+        onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent / totalBytes),
+        signal,
+      });
+      return status;
+    },
+  };
+}
+
+async function localFile(address: string): Promise<File> {
+  if (/^https?:/.test(address)) return File.downloadFileAsync(address, new File(Paths.cache, newUuid()));
+  return new File(address.startsWith('ph:') ? await new Asset(address).getUri() : address);
+}

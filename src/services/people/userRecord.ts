@@ -1,0 +1,66 @@
+import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
+import { isRecordId } from '@/records/recordId';
+
+/** A stored `users/{uid}` record, or the copy that content carries. Over the years the same things had several names. */
+export type UserFields = { readonly [name: string]: unknown };
+
+/** What screens show of somebody. */
+export interface Person {
+  /** Empty when there is none; screens then say "Usuario". */
+  name: string;
+  /** What stands after "@". */
+  username: string;
+  /** Empty when there is no picture that may be loaded. */
+  picture: string;
+  verified: boolean;
+  followers: number;
+}
+
+const NAMES = ['display_name', 'displayName', 'name', 'username'];
+const PICTURES = ['photo_url', 'photoURL', 'photoUrl', 'avatar', 'profileImage', 'profile_image'];
+
+export function personOf(user: UserFields): Person {
+  return {
+    name: textsIn(user, NAMES)[0] ?? '',
+    username: textsIn(user, ['username'])[0] ?? '',
+    picture: textsIn(user, PICTURES).find(isSecureMediaAddress) ?? '',
+    verified: user.verified === true || user.isVerified === true,
+    followers: followerCount(user),
+  };
+}
+
+function textsIn(user: UserFields, names: readonly string[]): string[] {
+  return names.flatMap((name) => {
+    const value = user[name];
+    return typeof value === 'string' && value.trim() ? [value.trim()] : [];
+  });
+}
+
+function followerCount({ followersCount, followers }: UserFields): number {
+  const counts = [followersCount, Array.isArray(followers) ? followers.length : followers];
+  return Math.max(
+    0,
+    counts
+      .filter((count) => count !== undefined)
+      .map(Number)
+      .find(Number.isFinite) ?? 0,
+  );
+}
+
+/** A person is stored as "ana", "/users/ana", a reference, {id}, {uid} or {path}. Empty when it is none of these. */
+export function uidOf(value: unknown): string {
+  if (typeof value === 'string') return value.slice(value.lastIndexOf('/') + 1).trim();
+  if (typeof value !== 'object' || value === null) return '';
+  const { id, uid, path } = value as { id?: unknown; uid?: unknown; path?: unknown };
+  return uidOf([id, uid, path].find((name) => typeof name === 'string'));
+}
+
+/** The first of the values that names a person. */
+export function firstUid(...values: readonly unknown[]): string {
+  return values.map(uidOf).find((uid) => uid !== '') ?? '';
+}
+
+/** The people in a stored `followers` or `following` list, each once. */
+export function uidsOf(list: unknown): string[] {
+  return Array.isArray(list) ? [...new Set(list.map(uidOf))].filter(isRecordId) : [];
+}

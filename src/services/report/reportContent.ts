@@ -1,8 +1,0 @@
-import { safetyRequest } from '../safety/safetyRequest';
-import type { SafetyTarget } from '../safety/safetyTarget';
-import { reportReasonId } from './reportReasonId';
-
-/** Sends a report to the review centre. The reason may be an id, a label or a text. */
-export function reportContent(target: SafetyTarget, reason: string, description = ''): Promise<unknown> {
-  return safetyRequest({ action: 'report', ...target, reason: reportReasonId(reason), description });
-}

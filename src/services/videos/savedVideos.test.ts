@@ -1,0 +1,74 @@
+import { beforeEach, expect, test } from 'vitest';
+import { backend, enter, put, stored } from '@/testing/localBackend';
+import { Reference } from '../../../backend/firestore/model';
+import { eventually } from '../../../backend/testing/eventually';
+import { savedVideos, toggleSaved } from './savedVideos';
+
+const { faults, store } = backend.project;
+const approved = { userRef: new Reference('users/bo'), moderation: { status: 'approved' }, visibility: 'public' };
+
+beforeEach(async () => {
+  faults.clear();
+  await enter('nobody-yet');
+  await eventually(() => expect(savedVideos.get()).toEqual([]));
+  store.clear();
+  put({
+    'publicaciones/old': { ...approved, savedBy: ['ana', 'bo'] },
+    'publicaciones/new': { ...approved },
+    'publicaciones/secret': { ...approved, visibility: 'private', savedBy: ['ana'] },
+  });
+});
+
+test('the list is the signed-in person’s own', async () => {
+  await enter('ana');
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
+  await enter('cleo');
+  await eventually(() => expect(savedVideos.get()).toEqual([]));
+});
+
+test('what is pressed while the list is still being read lies over it', async () => {
+  faults.order('firestore/read', { delayMs: 300 });
+  await enter('ana');
+  const both = [toggleSaved('new'), toggleSaved(' new ')];
+  expect(savedVideos.get()).toContain('new');
+  expect(both[0]).toBe(both[1]);
+  await Promise.all(both);
+  await eventually(() => expect([...savedVideos.get()].sort()).toEqual(['new', 'old']));
+  expect(stored('publicaciones/new')?.savedBy).toEqual(['ana']);
+
+  await Promise.all([toggleSaved('old'), toggleSaved('new')]);
+  expect(savedVideos.get()).toEqual([]);
+  expect(stored('publicaciones/old')?.savedBy).toEqual(['bo']);
+});
+
+test('a refused change goes back', async () => {
+  await enter('ana');
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
+  faults.order('firestore/write', { status: 'PERMISSION_DENIED', times: 2 });
+  const changes = [toggleSaved('old'), toggleSaved('new')];
+  expect(savedVideos.get()).toEqual(['new']);
+  expect((await Promise.allSettled(changes)).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  expect(savedVideos.get()).toEqual(['old']);
+  for (const id of ['', 'old/comments/first']) await expect(toggleSaved(id)).rejects.toThrow('save-unavailable');
+});
+
+test('a refused change of what is still being read leaves it as it is stored', async () => {
+  faults.order('firestore/read', { delayMs: 300 });
+  faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
+  await enter('ana');
+  await expect(toggleSaved('old')).rejects.toThrow();
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
+});
+
+test('a change that fails while somebody else signs in leaves his list alone', async () => {
+  await enter('ana');
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
+  faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
+  const change = Promise.allSettled([toggleSaved('old')]);
+  await eventually(() => expect(faults.isWaiting('firestore/write')).toBe(false));
+  await enter('bo');
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
+  await toggleSaved('new');
+  expect(await change).toMatchObject([{ status: 'rejected' }]);
+  expect(savedVideos.get()).toEqual(['old', 'new']);
+});

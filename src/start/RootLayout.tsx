@@ -1,0 +1,121 @@
+import { Stack, useRootNavigationState, useRouter, useSegments } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { startInvitations } from '@/accounts/invitations/startInvitations';
+import { shouldPresentPush } from '@/activity/foregroundPushes';
+import { useNotificationDevice } from '@/activity/push/useNotificationDevice';
+import { LanguageProvider } from '@/i18n/LanguageProvider';
+import { lockOrientation } from '@/platform/device/orientation';
+import { keepSplash } from '@/platform/device/splashScreen';
+import { errorCode } from '@/platform/errorCode';
+import { listenForChoiceKeys } from '@/platform/input/choiceKeys';
+import { GestureRoot } from '@/platform/input/GestureRoot';
+import { presentPushes } from '@/platform/outside/pushes';
+import { InertView } from '@/platform/window/InertView';
+import { MiniPlayer } from '@/playback/MiniPlayer';
+import { VideoProvider } from '@/playback/VideoProvider';
+import { startSafetyPreferences } from '@/services/safety/safetyStore';
+import { AlertHost } from '@/shell/dialogs/AlertHost';
+import { VeskToast } from '@/shell/feedback/VeskToast';
+import { getAppOrientationLock } from '@/shell/layout/appOrientation';
+import { SheetHost } from '@/shell/sheets/SheetHost';
+import { ThemeProvider } from '@/shell/theme/ThemeProvider';
+import { useStore } from '@/state/Store';
+import { BootOverlay } from './BootOverlay';
+import { gateTarget, isAlwaysOpen, isFullySetUp, isOnboarded, routeSettled } from './gate';
+import { loadingPages } from './PageLoading';
+import { type RootSession, rootSession, startRootSession } from './rootSession';
+import { ThemedRoot } from './ThemedRoot';
+import { ThemedStack } from './ThemedStack';
+import { useBoot } from './useBoot';
+import { useCover } from './useCover';
+import { useGroupInvitation } from './useGroupInvitation';
+import { useNetworkBanner } from './useNetworkBanner';
+import { useNotificationTaps } from './useNotificationTaps';
+import { usePreloadedPages } from './usePreloadedPages';
+import { usePresence } from './usePresence';
+
+keepSplash().catch(() => undefined);
+presentPushes(shouldPresentPush);
+
+export function RootLayout() {
+  const session = useStore(rootSession);
+  useEffect(startRootSession, []);
+  useEffect(startInvitations, []);
+  useEffect(startSafetyPreferences, []);
+  useEffect(listenForChoiceKeys, []);
+  useEffect(() => {
+    lockOrientation(getAppOrientationLock()).catch((error: unknown) => {
+      console.warn('Orientation not supported:', errorCode(error));
+    });
+  }, []);
+  usePresence(session.uid, session.profileExists);
+  const network = useNetworkBanner();
+  const [hasStack, setHasStack] = useState(false);
+  const { settled, alwaysOpen } = useRouteGate(session, hasStack);
+  const isDrawn = useStore(loadingPages) === 0;
+  const pageIsThere = settled && isDrawn;
+  const { bootDone, endAnimation } = useBoot(pageIsThere, session.profileCheckFailed);
+  const checkIsPending = session.uid !== null && session.verified && !session.profileChecked;
+  const started = bootDone && isOnboarded(session);
+  useNotificationDevice(session.uid, started);
+  useNotificationTaps(session.uid, started);
+  usePreloadedPages(started);
+  const isCovered = useCover(!bootDone || (checkIsPending && !alwaysOpen), pageIsThere);
+
+  return (
+    <SafeAreaProvider>
+      <LanguageProvider>
+        <ThemeProvider>
+          <GestureRoot>
+            <VideoProvider uid={session.uid}>
+              <ThemedRoot>
+                <InertView inert={isCovered}>
+                  <ThemedStack onMount={() => setHasStack(true)}>
+                    <Stack.Screen name="(tabs)" />
+                    <Stack.Screen name="interests/index" />
+                    <Stack.Screen name="search/index" />
+                    <Stack.Screen name="video/[id]" />
+                    <Stack.Screen name="video/videoDetailV2" />
+                    <Stack.Screen name="post/[id]" />
+                    <Stack.Screen name="user/[uid]" />
+                    <Stack.Screen name="content/watch" />
+                  </ThemedStack>
+                  {started && <MiniPlayer />}
+                </InertView>
+                {bootDone && <VeskToast {...network} />}
+                {isCovered && (
+                  <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />
+                )}
+                <SheetHost />
+                <AlertHost />
+              </ThemedRoot>
+            </VideoProvider>
+          </GestureRoot>
+        </ThemeProvider>
+      </LanguageProvider>
+    </SafeAreaProvider>
+  );
+}
+
+/** Sends the person where the gate wants them, and tells whether they are there. */
+function useRouteGate(session: RootSession, hasStack: boolean) {
+  const segments: readonly string[] = useSegments();
+  // Before the stack is there, the router would replace the whole app, and all of it would start anew.
+  const navigationReady = useRootNavigationState()?.key !== undefined && hasStack;
+  const invitation = useGroupInvitation(isFullySetUp(session));
+  const router = useRouter();
+  const input = { navigationReady, session, segments, invitation };
+  const target = gateTarget(input);
+  const place = segments.slice(0, 2).join('/');
+
+  // A page's own redirect may land after ours: as long as the target stays the same, each new place is replaced again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `place` is what makes it run again.
+  useEffect(() => {
+    if (!target) return;
+    console.info('ROOT ROUTE ->', target);
+    router.replace(target);
+  }, [target, place, router]);
+
+  return { settled: routeSettled(input), alwaysOpen: isAlwaysOpen(segments) };
+}

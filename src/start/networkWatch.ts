@@ -1,0 +1,89 @@
+import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
+import { type NetworkState, onNetworkChange, readNetworkState } from '@/platform/device/networkState';
+import { errorCode } from '@/platform/errorCode';
+
+export type NetworkStatus = 'online' | 'offline' | 'unknown';
+
+const CONFIRM_AFTER = 2000;
+
+export function getNetworkStatus({ connected, reachable }: NetworkState): NetworkStatus {
+  if (connected === false || (connected === true && reachable === false)) return 'offline';
+  return connected === true && reachable === true ? 'online' : 'unknown';
+}
+
+interface NetworkEvents {
+  /** Confirmed by a second look; told once until the network is back. */
+  onLoss: () => void;
+  /** Only after a told loss. */
+  onReturn: () => void;
+}
+
+/** Tells of losses that last, and of the return after them. Nothing is told while the app is not in front. */
+export function watchNetwork({ onLoss, onReturn }: NetworkEvents): () => void {
+  let stopped = false;
+  let lossTold = false;
+  let turn = 0;
+  let confirmation: ReturnType<typeof setTimeout> | undefined;
+
+  const inFront = () => !stopped && appActivity() === 'active';
+
+  const dropConfirmation = () => {
+    clearTimeout(confirmation);
+    confirmation = undefined;
+  };
+
+  const ask = async (errorTag: string, take: (status: NetworkStatus) => void) => {
+    turn += 1;
+    const asked = turn;
+    try {
+      const status = getNetworkStatus(await readNetworkState());
+      if (asked === turn && inFront()) take(status);
+    } catch (error) {
+      console.warn(errorTag, errorCode(error));
+    }
+  };
+
+  const returned = () => {
+    turn += 1;
+    dropConfirmation();
+    if (!lossTold) return;
+    lossTold = false;
+    onReturn();
+  };
+
+  const confirmLoss = () => {
+    if (lossTold || confirmation !== undefined) return;
+    turn += 1;
+    confirmation = setTimeout(() => {
+      confirmation = undefined;
+      void ask('NETWORK CONFIRM ERROR:', (status) => {
+        if (status === 'online') returned();
+        if (status !== 'offline' || lossTold) return;
+        lossTold = true;
+        onLoss();
+      });
+    }, CONFIRM_AFTER);
+  };
+
+  const take = (status: NetworkStatus) => {
+    if (!inFront()) return;
+    if (status === 'online') returned();
+    if (status === 'offline') confirmLoss();
+  };
+
+  void ask('NETWORK INITIAL CHECK ERROR:', take);
+  const stopChanges = onNetworkChange((state) => take(getNetworkStatus(state)));
+  const stopActivity = onAppActivity((activity) => {
+    dropConfirmation();
+    turn += 1;
+    if (activity === 'active') void ask('NETWORK FOREGROUND CHECK ERROR:', take);
+  });
+
+  return () => {
+    stopped = true;
+    turn += 1;
+    dropConfirmation();
+    stopChanges();
+    stopActivity();
+  };
+}

@@ -1,0 +1,52 @@
+import { useRouter } from 'expo-router';
+import { useCallback, useEffect, useRef } from 'react';
+import { notificationTarget } from '@/activity/notificationTarget';
+import { errorCode } from '@/platform/errorCode';
+import { forgetLastPushTap, lastPushTap, onPushTap, type PushData } from '@/platform/outside/pushes';
+
+/** Opens what a tapped push is about: at once, or as soon as the person is through sign-in and onboarding. */
+export function useNotificationTaps(uid: string | null, ready: boolean): void {
+  const router = useRouter();
+  const waiting = useRef<PushData | null>(null);
+  const lastOpened = useRef<unknown>(null);
+
+  const open = useCallback(
+    (data: PushData) => {
+      const target = notificationTarget(data, uid);
+      const { notificationId } = data;
+      if (!target || (notificationId && notificationId === lastOpened.current)) return;
+      if (notificationId) {
+        lastOpened.current = notificationId;
+        markAsRead(String(notificationId)).catch(() => undefined);
+      }
+      router.push(target);
+      // Else the next look at the tap that started the app would open it again.
+      forgetLastPushTap().catch(() => undefined);
+    },
+    [uid, router],
+  );
+
+  useEffect(() => {
+    const take = (data: PushData) => {
+      waiting.current = ready ? null : data;
+      if (ready) open(data);
+    };
+    if (waiting.current) take(waiting.current);
+    let live = true;
+    lastPushTap().then(
+      (data) => live && data && take(data),
+      (error: unknown) => console.warn('INITIAL NOTIFICATION ERROR:', errorCode(error)),
+    );
+    const stop = onPushTap(take);
+    return () => {
+      live = false;
+      stop();
+    };
+  }, [ready, open]);
+}
+
+/** The start doesn't wait for what only a tap needs. */
+async function markAsRead(notificationId: string): Promise<void> {
+  const { markActivityAsRead } = await import('@/services/activity/activityRecords');
+  await markActivityAsRead(notificationId);
+}

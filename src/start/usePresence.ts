@@ -1,0 +1,30 @@
+import { doc, serverTimestamp, updateDoc } from 'firebase/firestore';
+import { useEffect } from 'react';
+import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
+import { errorCode } from '@/platform/errorCode';
+import { db } from '@/shell/backend/firebase';
+
+/** Shows others whether the person has the app in front. Only an existing record is written to. */
+export function usePresence(uid: string | null, recordExists: boolean): void {
+  useEffect(() => {
+    if (!uid || !recordExists) return;
+    const write = presenceWriter(uid);
+    write(appActivity() === 'active');
+    return onAppActivity((activity) => write(activity === 'active'));
+  }, [uid, recordExists]);
+}
+
+function presenceWriter(uid: string): (online: boolean) => void {
+  let last: boolean | null = null;
+  let writes = 0;
+  return (online) => {
+    if (online === last) return;
+    last = online;
+    writes += 1;
+    const write = writes;
+    updateDoc(doc(db, 'users', uid), { online, lastSeen: serverTimestamp() }).catch((error: unknown) => {
+      if (write === writes) last = null;
+      console.warn('PRESENCE UPDATE ERROR:', errorCode(error));
+    });
+  };
+}

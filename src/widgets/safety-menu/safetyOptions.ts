@@ -1,0 +1,74 @@
+import { uiText } from '@/i18n/uiText';
+import { youTubeWatchAddress } from '@/platform/buildSettings';
+import { openAddress } from '@/platform/links/openAddress';
+import { showAlert } from '@/platform/window/alert';
+import { asMember, showSafetyFailure } from '@/services/safety/safetyAlerts';
+import { blockVeskUser, hideYouTubeChannel, hideYouTubeVideo } from '@/services/safety/safetyEdits';
+import type { SafetyState } from '@/services/safety/safetyState';
+import type { SafetySubject } from '@/services/safety/safetyTarget';
+import type { Option } from '@/shell/sheets/OptionItem';
+import { openReport } from './openReport';
+
+/** What somebody can do about an entry. */
+export function safetyOptions(subject: SafetySubject, { uid, blockedUsers }: SafetyState): Option[] {
+  const { target, ownerId, channelId } = subject;
+  const isOutside = target.kind === 'youtube';
+  const report: Option = {
+    icon: 'flag-outline',
+    title: isOutside ? 'Reportar contenido en Korvex' : 'Reportar',
+    subtitle: 'Administración revisará tu reporte de forma confidencial.',
+    onPress: () => asMember(() => openReport(subject)),
+  };
+  if (isOutside) return [report, ...outsideOptions(target.id, channelId)];
+  if (!ownerId || ownerId === uid) return [report];
+  return [report, blockOption(ownerId, blockedUsers.includes(ownerId))];
+}
+
+function outsideOptions(id: string, channelId: string | undefined): Option[] {
+  const hideVideo: Option = {
+    icon: 'eye-off-outline',
+    title: 'No mostrar este video',
+    subtitle: 'Esta preferencia se aplica solo en Korvex.',
+    onPress: () => hide(() => hideYouTubeVideo(id)),
+  };
+  const hideChannel: Option = {
+    icon: 'remove-circle-outline',
+    title: 'No recomendar este canal',
+    subtitle: 'Esta preferencia se aplica solo en Korvex.',
+    onPress: channelId ? () => hide(() => hideYouTubeChannel(channelId)) : undefined,
+  };
+  const reportThere: Option = {
+    icon: 'logo-youtube',
+    title: 'Abrir en YouTube para denunciar',
+    subtitle: 'Abre el video y usa su opción Denunciar.',
+    onPress: () => openOnYouTube(id.replace(/^youtube:/, '')),
+  };
+  return [hideVideo, hideChannel, reportThere];
+}
+
+function hide(change: () => Promise<void>): void {
+  asMember(() => change().then(() => showAlert(uiText('Preferencia guardada')), showSafetyFailure));
+}
+
+function openOnYouTube(id: string): void {
+  if (/^[\w-]{11}$/.test(id)) openAddress(youTubeWatchAddress(id)).catch(showSafetyFailure);
+}
+
+function blockOption(ownerId: string, isBlocked: boolean): Option {
+  const title = isBlocked ? 'Desbloquear usuario' : 'Bloquear usuario';
+  const subtitle = 'Esta preferencia se aplica solo a cuentas de Korvex.';
+  const change = () => {
+    blockVeskUser(ownerId, !isBlocked).catch(showSafetyFailure);
+  };
+  const confirm = () =>
+    showAlert(uiText(title), uiText(subtitle), [
+      { text: uiText('Cancelar'), style: 'cancel' },
+      { text: uiText(isBlocked ? 'Desbloquear' : 'Bloquear'), style: 'destructive', onPress: change },
+    ]);
+  return {
+    icon: isBlocked ? 'person-add-outline' : 'ban-outline',
+    title,
+    subtitle,
+    onPress: () => asMember(confirm),
+  };
+}

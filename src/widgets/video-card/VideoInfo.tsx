@@ -1,0 +1,73 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { isRecordId } from '@/records/recordId';
+import { usePerson } from '@/services/people/people';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { Avatar } from '@/shell/people/Avatar';
+import { PersonName } from '@/shell/people/PersonName';
+import { useTheme } from '@/shell/theme/useTheme';
+import { VideoCardHeading } from './VideoCardHeading';
+
+interface VideoInfoProps {
+  mediaType: 'video' | 'music';
+  title: string;
+  authorId: string;
+  artist: string;
+  /** Ready to be shown. */
+  views: string;
+  onOpen: () => unknown;
+  onMore?: () => unknown;
+}
+
+/** What stands under the picture: title, whose it is, and how many saw it. */
+export function VideoInfo({ mediaType, title, authorId, artist, views, onOpen, onMore }: VideoInfoProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const router = useRouter();
+  const author = usePerson(authorId);
+  const isMusic = mediaType === 'music';
+  const name = (isMusic && artist) || author?.name || uiText('Usuario');
+  const heading = title || uiText('Video de {{value0}}', { value0: isMusic ? artist || 'Apple Music' : name });
+  const secondary = { color: theme.secondaryText };
+  return (
+    <View style={styles.info}>
+      <VideoCardHeading title={heading} onPress={onOpen} onMore={onMore} />
+      <Tap
+        role="link"
+        label={name}
+        disabled={!isRecordId(authorId)}
+        onPress={() => router.push({ pathname: '/user/[uid]', params: { uid: authorId } })}
+        style={styles.author}
+      >
+        <Avatar name={name} picture={author?.picture} size={34} />
+        <View style={styles.lines}>
+          <PersonName name={name} verified={!isMusic && author?.verified} size={12} />
+          <View style={styles.line}>
+            <Icon name={isMusic ? 'musical-note' : 'eye-outline'} size={12} color={theme.secondaryText} />
+            <Text numberOfLines={1} style={[styles.views, secondary]}>
+              {isMusic ? 'Apple Music' : uiText('{{value0}} vistas', { value0: views })}
+            </Text>
+          </View>
+        </View>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  info: { paddingHorizontal: 12, paddingTop: 10, paddingBottom: 14 },
+  author: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 10,
+    maxWidth: '100%',
+    marginTop: 9,
+  },
+  lines: { flexShrink: 1, minWidth: 0, gap: 1 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  views: { flexShrink: 1, fontSize: 11, lineHeight: 15 },
+});

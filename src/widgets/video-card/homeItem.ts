@@ -1,0 +1,51 @@
+import { firstFilled, firstPresent } from '@/records/fields';
+import type { ContentItem } from '@/services/content/contentItem';
+import type { ExternalContentItem } from '@/services/external/contentApi';
+import type { MusicItem } from '@/services/external/musicCatalogue';
+import { firstDisplayImage } from '@/services/media/displayImage';
+import type { VideoListItem } from './videoListItem';
+
+/** Whatever the home feed mixes. */
+export type HomeItem = VideoListItem | MusicItem | ExternalContentItem;
+
+/** What cards and their menus read of an item: one of the home feed, or a stored video. */
+export interface CardItem extends ContentItem {
+  uid?: unknown;
+  text?: unknown;
+  videoTitle?: unknown;
+  name?: unknown;
+  artist?: unknown;
+  sourceLabel?: unknown;
+  thumbnail?: unknown;
+  videoThumbnail?: unknown;
+  thumbnailUrl?: unknown;
+  thumbnail_url?: unknown;
+  imageUrl?: unknown;
+  cover?: unknown;
+}
+
+const PROVIDER_NAMES: Readonly<Record<string, string>> = {
+  youtube: 'YouTube',
+  dailymotion: 'Dailymotion',
+  twitch: 'Twitch',
+  peertube: 'PeerTube',
+  'apple-music': 'Apple Music',
+};
+
+export function homeItemId({ id, videoId, uid }: CardItem): string {
+  return firstPresent(id, videoId, uid);
+}
+
+export function homeTitle({ title, text, videoTitle, name }: CardItem): string {
+  return firstFilled({ title, text, videoTitle, name }, ['title', 'text', 'videoTitle', 'name']);
+}
+
+export function homeThumbnail(item: CardItem): string | undefined {
+  const { thumbnail, videoThumbnail, thumbnailUrl, thumbnail_url, imageUrl, cover } = item;
+  return firstDisplayImage(thumbnail, videoThumbnail, thumbnailUrl, thumbnail_url, imageUrl, cover);
+}
+
+export function homeSourceLabel({ id, source, sourceLabel }: CardItem): string {
+  const provider = String(source || String(id ?? '').split(':', 1)[0]);
+  return firstPresent(sourceLabel) || (PROVIDER_NAMES[provider] ?? 'Korvex');
+}

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import type { StoredRecord } from '@/records/storedRecord';
+import { isKorvexContent } from '@/services/content/contentKinds';
+import { formatPage, formatVideo } from './videoListItem';
+
+test.each<[Omit<StoredRecord, 'id'>, object]>([
+  [{ text: '', title: 'Piano' }, { title: '' }],
+  [{ text: null, title: 'Piano' }, { title: 'Piano' }],
+  [{ userRef: { id: 'ana' } }, { userId: 'ana', userUid: 'ana' }],
+  [{ userUid: 'ana' }, { userId: 'ana', userUid: 'ana' }],
+  [{ videoThumbnail: 'a.jpg', imageUrl: 'b.jpg' }, { thumbnail: 'a.jpg' }],
+  [
+    { categoria: 'musica', juego: 'Ajedrez' },
+    { category: 'musica', subcategory: 'Ajedrez' },
+  ],
+  [
+    { views: 'many', duration: 0, isLive: 'yes' },
+    { views: 0, duration: 0, isLive: false },
+  ],
+  [{}, { source: 'korvex', thumbnail: null, duration: null, views: 0, userId: null, createdAt: null }],
+])('%j is listed with %j', (fields, item) => expect(formatVideo({ id: 'v', ...fields })).toMatchObject(item));
+
+test('a page leaves out what was hidden', () => {
+  const page = formatPage([
+    { id: 'a', videoHidden: true },
+    { id: 'b', source: 'youtube' },
+    { id: 'c', videoHidden: null },
+  ]);
+  expect(page.map(({ id }) => id)).toEqual(['b', 'c']);
+  expect(page.filter(isKorvexContent).map(({ id }) => id)).toEqual(['c']);
+});

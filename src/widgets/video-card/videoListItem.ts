@@ -1,0 +1,75 @@
+import type { StoredRecord } from '@/records/storedRecord';
+import { uidOf } from '@/services/people/userRecord';
+
+/** An own video as the lists of the home screen carry it. */
+export interface VideoListItem {
+  id: string;
+  source: string;
+  title: string;
+  description: string;
+  thumbnail: string | null;
+  videoPath: string | null;
+  /** The address to play, once the review has let the video through. */
+  compressedVideo: unknown;
+  views: number;
+  /** In seconds. */
+  duration: number | null;
+  kind: unknown;
+  contentType: unknown;
+  isLive: boolean;
+  category: string | null;
+  subcategory: string | null;
+  createdAt: unknown;
+  userRef: unknown;
+  userId: string | null;
+  userUid: string | null;
+  user: unknown;
+  videoHidden: unknown;
+  moderation: unknown;
+}
+
+export function formatVideo(record: StoredRecord): VideoListItem {
+  const { id, kind, contentType, userRef, user, createdAt, moderation, videoHidden } = record;
+  const text = (...names: string[]) => {
+    const value = presentIn(record, names);
+    return value === null ? null : String(value);
+  };
+  const number = (name: string) => {
+    const value = presentIn(record, [name]);
+    return value === null ? null : Number(value) || 0;
+  };
+  const ownerId = uidOf(userRef) || null;
+  return {
+    id,
+    source: text('source') ?? 'korvex',
+    title: text('text', 'title') ?? '',
+    description: text('description') ?? '',
+    thumbnail: text('thumbnail', 'videoThumbnail', 'videoPreviewInicio', 'imageUrl'),
+    compressedVideo: record.compressedVideo ?? null,
+    videoPath: text('videoPath', 'video', 'videoUrl'),
+    views: number('views') ?? 0,
+    duration: number('duration'),
+    kind,
+    contentType,
+    isLive: record.isLive === true,
+    category: text('category', 'categoria'),
+    subcategory: text('subcategory', 'subCategory', 'subcategoria', 'genre', 'genero', 'game', 'juego'),
+    createdAt: createdAt ?? null,
+    userRef: userRef ?? null,
+    userId: text('userId', 'userUid') ?? ownerId,
+    userUid: text('userUid', 'userId') ?? ownerId,
+    user: user ?? null,
+    videoHidden: videoHidden ?? false,
+    moderation,
+  };
+}
+
+export function formatPage(records: readonly StoredRecord[]): VideoListItem[] {
+  return records.map(formatVideo).filter(({ videoHidden }) => videoHidden !== true);
+}
+
+/** The first that is there at all: an empty text, 0 and false count. */
+function presentIn(record: StoredRecord, names: readonly string[]): unknown {
+  const name = names.find((candidate) => record[candidate] !== undefined && record[candidate] !== null);
+  return name === undefined ? null : record[name];
+}

@@ -1,0 +1,116 @@
+import { uiText } from '@/i18n/uiText';
+import { errorCode } from '@/platform/errorCode';
+import { share } from '@/platform/links/share';
+import { unfollowUser } from '@/services/follows/follows';
+import { hideVeskVideo } from '@/services/safety/safetyEdits';
+import { auth } from '@/shell/backend/firebase';
+import type { ShowToast } from '@/shell/feedback/useToast';
+import type { ToastType } from '@/shell/feedback/VeskToast';
+import type { Option } from '@/shell/sheets/OptionItem';
+import { DANGER } from '@/shell/theme/danger';
+import { openReport } from '../safety-menu/openReport';
+import { countShare, saveVideo, videoLink } from './videoActions';
+
+export interface OptionsSubject {
+  id: string;
+  title: string;
+  ownerId: string;
+  ownerName: string;
+  isSaved: boolean;
+  isFollowing: boolean;
+}
+
+/** What somebody can do with a video from its card: first for it, then against it. */
+export function videoOptions(video: OptionsSubject, showToast: ShowToast): [Option[], Option[]] {
+  const { id, ownerId, ownerName, isSaved, isFollowing } = video;
+
+  const attempt = async (log: string, action: () => Promise<unknown>, done: [string, ToastType], failure: string) => {
+    try {
+      await action();
+      showToast(...done);
+    } catch (error) {
+      console.warn(log, errorCode(error));
+      showToast(failure, 'error');
+    }
+  };
+  /** Runs an action in the name of the signed-in person. */
+  const asMember = (refusal: string, action: (uid: string) => unknown) => () => {
+    const uid = auth.currentUser?.uid;
+    return uid ? action(uid) : showToast(refusal, 'info');
+  };
+
+  const save = asMember('Inicia sesión para guardar videos', (uid) => {
+    const done: [string, ToastType] = isSaved
+      ? ['Video eliminado de guardados', 'info']
+      : ['Video guardado', 'success'];
+    return attempt('Save error:', () => saveVideo(uid, id, !isSaved), done, 'No se pudo guardar el video');
+  });
+  const hide = asMember('Inicia sesión para usar esta opción', () =>
+    attempt(
+      'Not interested error:',
+      () => hideVeskVideo(id),
+      ['Mostraremos menos contenido como este', 'success'],
+      'No se pudo actualizar tu preferencia',
+    ),
+  );
+  const unfollow = () => {
+    const text = ownerName
+      ? uiText('Dejaste de seguir a {{value0}}', { value0: ownerName })
+      : 'Dejaste de seguir a este creador';
+    return attempt('Unfollow error:', () => unfollowUser(ownerId), [text, 'success'], 'No se pudo dejar de seguir');
+  };
+
+  return [
+    [
+      {
+        icon: isSaved ? 'bookmark' : 'bookmark-outline',
+        title: isSaved ? 'Quitar de guardados' : 'Guardar',
+        subtitle: isSaved ? 'Guardado para verlo después' : 'Guarda este video para verlo después',
+        selected: isSaved,
+        onPress: save,
+      },
+      {
+        icon: 'share-outline',
+        title: 'Compartir',
+        subtitle: 'Comparte este video',
+        onPress: () => shareVideo(video, showToast),
+      },
+    ],
+    [
+      {
+        icon: 'eye-off-outline',
+        title: 'No me interesa',
+        subtitle: 'Ver menos contenido similar',
+        onPress: hide,
+      },
+      {
+        icon: 'person-remove-outline',
+        title: 'Dejar de seguir',
+        subtitle: 'Dejar de seguir a este creador',
+        onPress: isFollowing ? unfollow : undefined,
+      },
+      {
+        icon: 'flag-outline',
+        title: 'Reportar',
+        subtitle: 'Reportar este video',
+        color: DANGER,
+        onPress: () => openReport({ target: { kind: 'video', id }, ownerId }, () => showToast('Reporte enviado')),
+      },
+    ],
+  ];
+}
+
+async function shareVideo({ id, title }: OptionsSubject, showToast: ShowToast): Promise<void> {
+  const url = videoLink(id);
+  try {
+    const outcome = await share({
+      title: 'Korvex',
+      message: `${title || 'Mira este video en Korvex'}\n\n${url}`,
+      url,
+    });
+    if (outcome === 'shared') countShare(id);
+  } catch (error) {
+    console.warn('Share error:', errorCode(error));
+    showToast('No se pudo compartir el video', 'error');
+  }
+}
