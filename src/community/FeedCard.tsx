@@ -8,9 +8,9 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { Person } from '@/services/people/userRecord';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { Avatar } from '@/shell/people/Avatar';
-import { PersonName } from '@/shell/people/PersonName';
 import { useTheme } from '@/shell/theme/useTheme';
+import { Avatar } from '@/widgets/people/Avatar';
+import { PersonName } from '@/widgets/people/PersonName';
 import { ContentSafetyMenu } from '@/widgets/safety-menu/ContentSafetyMenu';
 import type { FeedEntry } from './feedEntry';
 
@@ -50,7 +50,7 @@ function AuthorLine({ author, age }: { author: Person | null; age: string }) {
     <>
       <Avatar name={name} picture={author?.picture} size={42} />
       <View style={styles.names}>
-        <PersonName name={name} verified={author?.verified} />
+        <PersonName name={name} user={author} />
         <Text numberOfLines={1} style={[styles.age, { color: theme.secondaryText }]}>
           {author?.username ? `@${author.username} · ${age}` : age}
         </Text>

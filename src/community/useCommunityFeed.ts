@@ -5,7 +5,7 @@ import { getCommunityFeed } from '@/services/communityFeed/communityFeed';
 import { readPerson } from '@/services/people/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { useUid } from '@/services/session';
-import type { Load } from '@/shell/lists/load';
+import type { Load } from '@/state/load';
 import { type FeedEntry, feedEntry } from './feedEntry';
 
 export function useCommunityFeed(): { load: Load<FeedEntry>; refresh: () => Promise<void> } {

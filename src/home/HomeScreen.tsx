@@ -2,13 +2,12 @@ import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { VeskToast } from '@/shell/feedback/VeskToast';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { PagedList } from '@/shell/lists/PagedList';
 import { useTheme } from '@/shell/theme/useTheme';
 import { useOpenVideo } from '@/widgets/video-card/useOpenVideo';
-import { useHomeOptions } from '@/widgets/video-options/useHomeOptions';
+import { openVideoOptions } from '@/widgets/video-options/openVideoOptions';
 import type { HomeFeedRow } from './feed/homeRows';
 import { HOME_HEADER_HEIGHT, HomeHeader } from './header/HomeHeader';
 import { HomeTabs } from './header/HomeTabs';
@@ -32,7 +31,6 @@ export function HomeScreen() {
   const insets = useSafeAreaInsets();
   const bottomRoom = useBottomRoom();
   const router = useRouter();
-  const { openOptions, toast } = useHomeOptions();
   const home = useHome(tablet ? 2 : 1);
   const { tab, selectTab, selectSubcategory } = home;
 
@@ -65,9 +63,9 @@ export function HomeScreen() {
   const openVideo = useOpenVideo();
   const renderRow = useCallback(
     ({ item }: { item: HomeFeedRow }) => (
-      <VideoRow item={item} columnWidth={homeCardWidth} onMore={openOptions} onOpenVideo={openVideo} />
+      <VideoRow item={item} columnWidth={homeCardWidth} onMore={openVideoOptions} onOpenVideo={openVideo} />
     ),
-    [homeCardWidth, openOptions, openVideo],
+    [homeCardWidth, openVideo],
   );
 
   return (
@@ -106,7 +104,6 @@ export function HomeScreen() {
       />
       {/* The clock of the phone stays readable while the header is away. */}
       <View style={[styles.statusBar, { height: insets.top, backgroundColor: theme.background }]} />
-      <VeskToast {...toast} />
     </View>
   );
 }

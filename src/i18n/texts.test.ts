@@ -1,9 +1,8 @@
-import { globSync, readFileSync } from 'node:fs';
 import { beforeAll, expect, test } from 'vitest';
 import { keyedText } from './instance';
 import spanishKeys from './keys/es.json';
 import { loadOtherTexts } from './loadTexts';
-import { allTranslations, isPhrase, MAIN_PHRASES, PHRASES, translationOf } from './texts';
+import { allTranslations, MAIN_PHRASES, PHRASES, translationOf } from './texts';
 
 beforeAll(loadOtherTexts);
 
@@ -44,16 +43,6 @@ test('every key has a text in every language', () => {
   for (const language of allTranslations().keys()) {
     expect(Object.keys(spanishKeys).filter((key) => keyedText(key, '', language) === '')).toEqual([]);
   }
-});
-
-test('every phrase that the code shows is in the tables (if not, add it to phrases/more.en.json)', () => {
-  const missing = globSync('src/**/*.{ts,tsx}', { exclude: ['src/i18n/**'] }).flatMap((file) =>
-    [...readFileSync(file, 'utf8').matchAll(/\buiText\(\s*(?:'((?:[^'\\]|\\.)*)'|"((?:[^"\\]|\\.)*)")/g)]
-      .map(([, single, double]) => (single ?? double ?? '').replaceAll('\\n', '\n').replace(/\\(.)/g, '$1'))
-      .filter((phrase) => !isPhrase(phrase))
-      .map((phrase) => `${file}: ${phrase}`),
-  );
-  expect(missing).toEqual([]);
 });
 
 test('a keyed text is the language’s own, else the English one, else the default, else the key', () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { LanguageCode } from './languages';
 import { addTranslations, MAIN_PHRASES, PHRASES } from './texts';
-import { uiText } from './uiText';
+import { asWritten, uiText, type Wording } from './uiText';
 
 /** Adds a language that has its own text for a few phrases. */
 function addLanguage(language: LanguageCode, own: Record<string, string>) {
@@ -18,7 +18,8 @@ addLanguage('pt', { 'Hace {{value0}} min': 'há {{value0}} min', Cerrar: 'Igual'
 
 const long = (length: number) => `Nivel ${'9'.repeat(length - 'Nivel '.length)}`;
 
-test.each<[what: string, text: unknown, language: LanguageCode, shown: string]>([
+test.each<[what: string, text: Wording | number | null | undefined, language: LanguageCode, shown: string]>([
+  ['people’s words that equal a text', asWritten('Favorites'), 'es', 'Favorites'],
   ['a phrase', 'Ver perfil', 'en', 'View profile'],
   ['a phrase that Spanish words differently', 'pending', 'es', 'Pendiente'],
   ['an added phrase', 'Usar', 'en', 'Use'],

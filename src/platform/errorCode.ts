@@ -4,3 +4,8 @@ export function errorCode(error: unknown): string {
     return String(error.code);
   return error instanceof Error ? error.message : String(error ?? '');
 }
+
+/** Writes the log line of a failure: `logFailure('SAVE VIDEO', error)` logs "SAVE VIDEO ERROR: permission-denied". */
+export function logFailure(tag: string, error: unknown): void {
+  console.warn(`${tag} ERROR:`, errorCode(error));
+}

@@ -1,6 +1,8 @@
+import { textOf } from './fields.ts';
+
 /** How search compares texts: without accents, capitals and outer blanks. */
 export function normalizeSearchText(value: unknown): string {
-  return String(value ?? '')
+  return textOf(value)
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase()

@@ -1,12 +1,12 @@
+import { fieldsOf, numberOf } from './fields.ts';
 import type { StoredRecord } from './storedRecord';
 
 /** A stored time in milliseconds, be it a timestamp, {seconds}, a date or a text. 0 when there is none. */
 export function millisOf(time: unknown): number {
-  if (typeof time === 'object' && time !== null) {
-    if ('toMillis' in time && typeof time.toMillis === 'function') return time.toMillis();
-    if ('seconds' in time) return Number(time.seconds) * 1000 || 0;
-  }
-  return new Date(time as string).getTime() || 0;
+  if (time instanceof Date || typeof time === 'string' || typeof time === 'number')
+    return new Date(time).getTime() || 0;
+  const { toMillis, seconds } = fieldsOf(time);
+  return typeof toMillis === 'function' ? toMillis.call(time) : numberOf(seconds) * 1000;
 }
 
 /** Equal times keep their order, unknown ones come last. */

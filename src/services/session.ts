@@ -2,6 +2,8 @@ import { onAuthStateChanged } from 'firebase/auth';
 import { useSyncExternalStore } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { auth } from '@/shell/backend/firebase';
+import { RecentCache } from '@/state/RecentCache';
+import { Store } from '@/state/Store';
 
 /** To be asked after each wait: what one person began must never end in the name of another. */
 export function requireSameUser(uid: string): void {
@@ -36,4 +38,18 @@ export function onUserChange(listener: () => void): void {
     if (last !== undefined && user?.uid !== last) listener();
     last = user?.uid;
   });
+}
+
+/** A store that goes back to `empty` when the user changes, so that nobody sees what the former one left. */
+export function userStore<T>(empty: T): Store<T> {
+  const store = new Store(empty);
+  onUserChange(() => store.set(empty));
+  return store;
+}
+
+/** A cache that is emptied when the user changes. */
+export function userCache<T>(limit: number, lifetimeMs?: number): RecentCache<T> {
+  const cache = new RecentCache<T>(limit, lifetimeMs);
+  onUserChange(() => cache.clear());
+  return cache;
 }

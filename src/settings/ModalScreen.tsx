@@ -1,18 +1,17 @@
 import { Link } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 /** A placeholder that only its address opens. */
 export function ModalScreen() {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   return (
     <View style={[styles.page, { backgroundColor: theme.background }]}>
       <Text role="heading" style={[styles.title, { color: theme.text }]}>
         This is a modal
       </Text>
       <Link href="/" dismissTo style={styles.link}>
-        <Text style={[styles.linkText, { color: primaryText(isDark) }]}>Go to home screen</Text>
+        <Text style={[styles.linkText, { color: theme.accent }]}>Go to home screen</Text>
       </Link>
     </View>
   );

@@ -15,10 +15,8 @@ import { InertView } from '@/platform/window/InertView';
 import { MiniPlayer } from '@/playback/MiniPlayer';
 import { VideoProvider } from '@/playback/VideoProvider';
 import { startSafetyPreferences } from '@/services/safety/safetyStore';
-import { AlertHost } from '@/shell/dialogs/AlertHost';
-import { VeskToast } from '@/shell/feedback/VeskToast';
 import { getAppOrientationLock } from '@/shell/layout/appOrientation';
-import { SheetHost } from '@/shell/sheets/SheetHost';
+import { WindowHosts } from '@/shell/layout/WindowHosts';
 import { ThemeProvider } from '@/shell/theme/ThemeProvider';
 import { useStore } from '@/state/Store';
 import { BootOverlay } from './BootOverlay';
@@ -50,7 +48,7 @@ export function RootLayout() {
     });
   }, []);
   usePresence(session.uid, session.profileExists);
-  const network = useNetworkBanner();
+  useNetworkBanner();
   const [hasStack, setHasStack] = useState(false);
   const { settled, alwaysOpen } = useRouteGate(session, hasStack);
   const isDrawn = useStore(loadingPages) === 0;
@@ -83,12 +81,10 @@ export function RootLayout() {
                   </ThemedStack>
                   {started && <MiniPlayer />}
                 </InertView>
-                {bootDone && <VeskToast {...network} />}
                 {isCovered && (
                   <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />
                 )}
-                <SheetHost />
-                <AlertHost />
+                <WindowHosts />
               </ThemedRoot>
             </VideoProvider>
           </GestureRoot>

@@ -1,18 +1,20 @@
-const LIFETIME = 600_000;
+const TEN_MINUTES = 600_000;
 
-/** Remembers the last few answers for ten minutes. Reading one keeps it from being the next to go. */
+/** Remembers the last few answers for a while. Reading one keeps it from being the next to go. */
 export class RecentCache<T> {
   readonly #limit: number;
+  readonly #lifetimeMs: number;
   readonly #entries = new Map<string, { value: T; at: number }>();
 
-  constructor(limit: number) {
+  constructor(limit: number, lifetimeMs = TEN_MINUTES) {
+    this.#lifetimeMs = lifetimeMs;
     this.#limit = limit;
   }
 
   get(key: string): T | undefined {
     const entry = this.#entries.get(key);
     this.#entries.delete(key);
-    if (!entry || Date.now() - entry.at >= LIFETIME) return undefined;
+    if (!entry || Date.now() - entry.at >= this.#lifetimeMs) return undefined;
     this.#entries.set(key, entry);
     return entry.value;
   }

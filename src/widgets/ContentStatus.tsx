@@ -6,7 +6,6 @@ import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { EmptyState } from '@/shell/feedback/EmptyState';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface ContentStatusProps {
@@ -23,7 +22,7 @@ const RETRY = 'Volver a intentar';
 /** What a list says of outside providers, of a failure, and when it is empty. */
 export function ContentStatus({ providers, error, loading, empty, onRetry }: ContentStatusProps) {
   useUiLanguage();
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const isMissing = (wanted: string) =>
     providers.some(({ source, status }) => source === wanted && status === 'not_configured');
   const unavailable = providers.filter(({ status }) => status === 'unavailable').map(({ label }) => label);
@@ -46,7 +45,7 @@ export function ContentStatus({ providers, error, loading, empty, onRetry }: Con
       )}
       {message !== '' && !empty && !loading && (
         <Tap label={uiText(RETRY)} onPress={onRetry} style={styles.retry}>
-          <Text style={[styles.retryText, { color: primaryText(isDark) }]}>{uiText(RETRY)}</Text>
+          <Text style={[styles.retryText, { color: theme.accent }]}>{uiText(RETRY)}</Text>
         </Tap>
       )}
     </View>

@@ -9,7 +9,6 @@ import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { ScreenHeader } from '@/shell/controls/ScreenHeader';
 import { Tap } from '@/shell/controls/Tap';
 import { FormScroll } from '@/shell/layout/FormScroll';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { IconMark } from '../parts/IconMark';
 import { HelpAccess } from './HelpAccess';
@@ -19,7 +18,7 @@ import { useAccountHelp } from './useAccountHelp';
 /** The way to a human for people who can't sign in. */
 export function AccountHelpScreen({ email }: { email: string }) {
   useUiLanguage();
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const help = useAccountHelp(email);
   const page = useRef<ScrollViewInstance>(null);
   const inConversation = help.step === 'conversation';
@@ -55,7 +54,7 @@ export function AccountHelpScreen({ email }: { email: string }) {
           </Text>
         )}
         <Tap role="link" label={mailLink} onPress={writeMail} style={styles.mail}>
-          <Text style={[styles.mailText, { color: primaryText(isDark) }]}>{mailLink}</Text>
+          <Text style={[styles.mailText, { color: theme.accent }]}>{mailLink}</Text>
         </Tap>
       </FormScroll>
     </View>

@@ -5,7 +5,6 @@ import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -16,7 +15,7 @@ interface Props {
 }
 
 export function InterestsHeader({ step, totalSteps = 2, onBack, onSkip }: Props) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
   const part = Math.min(Math.max(step / totalSteps, 0), 1);
   return (
@@ -38,7 +37,7 @@ export function InterestsHeader({ step, totalSteps = 2, onBack, onSkip }: Props)
       </View>
       {onSkip && (
         <Tap label={uiText('Omitir intereses')} onPress={onSkip}>
-          <Text style={[styles.skip, { color: primaryText(isDark) }]}>{uiText('Omitir')}</Text>
+          <Text style={[styles.skip, { color: theme.accent }]}>{uiText('Omitir')}</Text>
         </Tap>
       )}
     </View>

@@ -6,7 +6,6 @@ import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { InterestsHeader } from './InterestsHeader';
 
@@ -29,15 +28,15 @@ interface Props {
 
 /** The frame of both steps. */
 export function InterestsPage({ step, onBack, onSkip, busy, skipping, button, footer, children, ...texts }: Props) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { pill, title, subtitle, info } = texts;
-  const accent = primaryText(isDark);
+  const accent = theme.accent;
   return (
     <View style={[styles.page, { backgroundColor: theme.background }]}>
       <InterestsHeader step={step} onBack={onBack} onSkip={onSkip} />
       <ScrollView contentContainerStyle={styles.content}>
-        <View style={[styles.pill, { backgroundColor: primaryTint(isDark) }]}>
+        <View style={[styles.pill, { backgroundColor: theme.accentTint }]}>
           {pill.icon && <Icon name={pill.icon} size={14} color={accent} />}
           <Text style={[styles.pillText, { color: accent }]}>{uiText(pill.text)}</Text>
         </View>

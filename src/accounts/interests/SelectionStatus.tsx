@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Icon } from '@/shell/icons/Icon';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -17,16 +16,12 @@ interface Props {
 
 /** Tells how far the selection has come. */
 export function SelectionStatus({ title, subtitle, enough, count }: Props) {
-  const { theme, isDark } = useTheme();
-  const tile = enough ? VESK_PRIMARY : primaryTint(isDark);
+  const { theme } = useTheme();
+  const tile = enough ? VESK_PRIMARY : theme.accentTint;
   return (
     <View aria-live="polite" style={[styles.card, { backgroundColor: theme.field }]}>
       <View style={[styles.tile, { backgroundColor: tile }]}>
-        <Icon
-          name={enough ? 'checkmark' : 'options-outline'}
-          size={20}
-          color={enough ? '#FFFFFF' : primaryText(isDark)}
-        />
+        <Icon name={enough ? 'checkmark' : 'options-outline'} size={20} color={enough ? '#FFFFFF' : theme.accent} />
       </View>
       <View style={styles.texts}>
         <Text style={[styles.title, { color: theme.text }]}>{title}</Text>

@@ -1,6 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { useTheme } from '@/shell/theme/useTheme';
-import { CheckChip } from '../parts/CheckChip';
+import { Chip } from '@/shell/controls/Chip';
 
 interface Props {
   label: string;
@@ -10,11 +9,10 @@ interface Props {
 }
 
 export function TopicChip({ label, emoji, selected = false, onPress }: Props) {
-  const { theme } = useTheme();
   return (
-    <CheckChip label={label} selected={selected} background={theme.background} onPress={onPress}>
+    <Chip label={label} role="checkbox" chosen={selected} onPress={onPress}>
       {emoji && <Text style={styles.emoji}>{emoji}</Text>}
-    </CheckChip>
+    </Chip>
   );
 }
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { showAlert } from '@/platform/window/alert';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { useGoBack } from '@/shell/controls/useGoBack';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import { toggled } from '@/state/toggled';
 import { type Interest, SECTIONS } from './catalogue';
 import { InterestsPage } from './InterestsPage';
@@ -34,10 +34,7 @@ export function TopicsScreen({ categories }: { categories: string }) {
   const handleComplete = () => {
     const chosen = tidyIds(categories.split(','));
     if (chosen.length > 0) return save(chosen, selectedTopics);
-    showAlert(
-      uiText('Categorías no disponibles'),
-      uiText('Regresa al paso anterior y selecciona al menos una categoría.'),
-    );
+    showAlert('Categorías no disponibles', 'Regresa al paso anterior y selecciona al menos una categoría.');
   };
 
   return (

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
-import { showAlert } from '@/platform/window/alert';
 import { useWorking } from '@/shell/controls/useWorking';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import { saveUserInterests, skipUserInterests } from './interestsService';
 
 type Step = 'save' | 'skip';
@@ -31,7 +31,7 @@ export function useInterestsStep() {
       await write();
     } catch (error) {
       console.warn(FAILURES[wanted].log, errorCode(error));
-      showAlert(uiText(FAILURES[wanted].title), uiText(failureText(wanted, errorCode(error))));
+      showAlert(FAILURES[wanted].title, uiText(failureText(wanted, errorCode(error))));
     }
   });
 

@@ -4,7 +4,6 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -15,7 +14,7 @@ interface Props {
 
 export function ConsentCheckbox({ checked, onChange, disabled = false }: Props) {
   useUiLanguage();
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const text = uiText('Acepto los Términos de uso y la Política de privacidad');
   const box = checked
     ? { backgroundColor: theme.primary, borderColor: theme.primary }
@@ -34,8 +33,8 @@ export function ConsentCheckbox({ checked, onChange, disabled = false }: Props) 
         <Text style={[styles.text, { color: theme.text }]}>{text}</Text>
       </Tap>
       <View style={styles.links}>
-        <DocumentLink title="Términos de uso" href="/menu/term" color={primaryText(isDark)} />
-        <DocumentLink title="Política de privacidad" href="/menu/privacy" color={primaryText(isDark)} />
+        <DocumentLink title="Términos de uso" href="/menu/term" color={theme.accent} />
+        <DocumentLink title="Política de privacidad" href="/menu/privacy" color={theme.accent} />
       </View>
       <Text style={[styles.note, { color: theme.secondaryText }]}>
         {uiText(

@@ -6,7 +6,6 @@ import { LEGAL_VERSION } from '@/records/legal';
 import { type LegalKind, type LegalLanguage, legalPolicy } from '@/records/legalDocuments';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -17,10 +16,10 @@ interface Props {
 
 /** One document, all of it in its own language, whatever the interface speaks. */
 export function LegalText({ kind, language, onError }: Props) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const { title, intro, sections } = legalPolicy[language][kind];
   const webLink = uiText('Ver documento en la web', undefined, language);
-  const linkColor = primaryText(isDark);
+  const linkColor = theme.accent;
   const openOnWeb = () =>
     openAddress(`${webOrigin()}/${kind}.html`).catch(() => onError('No se pudo abrir el enlace.'));
   return (

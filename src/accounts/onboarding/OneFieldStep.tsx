@@ -3,10 +3,10 @@ import { StyleSheet, Text } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { showAlert } from '@/platform/window/alert';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField, type TextFieldProps } from '@/shell/controls/TextField';
 import { useWorking } from '@/shell/controls/useWorking';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import { FormScroll } from '@/shell/layout/FormScroll';
 import { useTheme } from '@/shell/theme/useTheme';
 
@@ -30,7 +30,7 @@ export function OneFieldStep({ title, placeholder, button, input, onSubmit }: Pr
     try {
       await onSubmit(entered);
     } catch {
-      showAlert('Error', uiText('No pudimos guardar los cambios. Inténtalo de nuevo.'));
+      showAlert('Error', 'No pudimos guardar los cambios. Inténtalo de nuevo.');
     }
   });
 

@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 /** Says by a large picture what a page is about. */
 export function IconMark({ name }: { name: IconName }) {
-  const { isDark } = useTheme();
+  const { theme } = useTheme();
   return (
-    <View style={[styles.mark, { backgroundColor: primaryTint(isDark) }]}>
-      <Icon name={name} size={38} color={primaryText(isDark)} />
+    <View style={[styles.mark, { backgroundColor: theme.accentTint }]}>
+      <Icon name={name} size={38} color={theme.accent} />
     </View>
   );
 }

@@ -6,7 +6,6 @@ import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { emailField } from '../parts/emailField';
 import { LanguageSheetButton } from './LanguageSheetButton';
@@ -18,7 +17,7 @@ interface Props {
 }
 
 export function ResetForm({ reset, onLogin }: Props) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const { email, setEmail, busy, request } = reset;
   const muted = { color: theme.secondaryText };
   const backToLogin = uiText('Volver a iniciar sesión');
@@ -62,8 +61,8 @@ export function ResetForm({ reset, onLogin }: Props) {
           <View style={[styles.line, { backgroundColor: theme.border }]} />
         </View>
         <Tap role="link" label={backToLogin} disabled={busy} onPress={onLogin} style={styles.login}>
-          <Icon name="arrow-back" size={17} color={primaryText(isDark)} />
-          <Text style={[styles.loginText, { color: primaryText(isDark) }]}>{backToLogin}</Text>
+          <Icon name="arrow-back" size={17} color={theme.accent} />
+          <Text style={[styles.loginText, { color: theme.accent }]}>{backToLogin}</Text>
         </Tap>
       </View>
       <Text style={[styles.footer, muted]}>{uiText('Korvex · Comparte lo que te mueve')}</Text>

@@ -4,7 +4,6 @@ import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { IconMark } from '../parts/IconMark';
 import type { PasswordReset } from './usePasswordReset';
@@ -15,8 +14,8 @@ interface Props {
 }
 
 export function ResetSent({ reset, onLogin }: Props) {
-  const { theme, isDark } = useTheme();
-  const accent = primaryText(isDark);
+  const { theme } = useTheme();
+  const accent = theme.accent;
   const muted = { color: theme.secondaryText };
   const again = uiText('Solicitar otro correo');
   return (

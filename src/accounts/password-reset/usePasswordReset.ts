@@ -1,11 +1,10 @@
 import { sendPasswordResetEmail } from 'firebase/auth';
 import { useState } from 'react';
-import { uiText } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { errorCode } from '@/platform/errorCode';
-import { showAlert } from '@/platform/window/alert';
 import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
+import { showAlert } from '@/shell/dialogs/showAlert';
 
 const NO_ADDRESS = 'Ingresa un correo electrónico válido.';
 
@@ -22,7 +21,7 @@ export function usePasswordReset() {
   const [sent, setSent] = useState(false);
   const address = email.trim().toLowerCase();
 
-  const refuse = (message: string) => showAlert(t('error', 'Error'), uiText(message));
+  const refuse = (message: string) => showAlert(t('error', 'Error'), message);
 
   const { working: busy, run: request } = useWorking(async () => {
     if (!address) return refuse('Ingresa tu correo electrónico.');

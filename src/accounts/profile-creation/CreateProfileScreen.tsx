@@ -6,8 +6,6 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
 import { FormScroll } from '@/shell/layout/FormScroll';
-import { dangerText } from '@/shell/theme/danger';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { toggled } from '@/state/toggled';
 import { FieldHead } from './FieldHead';
@@ -22,7 +20,7 @@ const BIO_LENGTH = 160;
 
 export function CreateProfileScreen() {
   useUiLanguage();
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const page = useRef<ScrollViewInstance>(null);
   const nameField = useRef<TextInputInstance>(null);
   const usernameField = useRef<TextInputInstance>(null);
@@ -43,7 +41,7 @@ export function CreateProfileScreen() {
       <FormScroll ref={page} contentContainerStyle={styles.content}>
         <View style={styles.header}>
           <View style={styles.titles}>
-            <Text style={[styles.brand, { color: primaryText(isDark) }]}>KORVEX</Text>
+            <Text style={[styles.brand, { color: theme.accent }]}>KORVEX</Text>
             <Text role="heading" style={[styles.title, { color: theme.text }]}>
               {uiText('Crea tu perfil')}
             </Text>
@@ -51,8 +49,8 @@ export function CreateProfileScreen() {
               {uiText('Haz que tu espacio se sienta tuyo.')}
             </Text>
           </View>
-          <View style={[styles.step, { backgroundColor: primaryTint(isDark) }]}>
-            <Text style={[styles.stepText, { color: primaryText(isDark) }]}>{uiText('1 de 2')}</Text>
+          <View style={[styles.step, { backgroundColor: theme.accentTint }]}>
+            <Text style={[styles.stepText, { color: theme.accent }]}>{uiText('1 de 2')}</Text>
           </View>
         </View>
         <PictureCard
@@ -123,7 +121,7 @@ export function CreateProfileScreen() {
         />
         <View style={styles.end}>
           {problem?.part === 'save' && (
-            <Text role="alert" style={[styles.failure, { color: dangerText(isDark) }]}>
+            <Text role="alert" style={[styles.failure, { color: theme.dangerText }]}>
               {uiText(problem.message)}
             </Text>
           )}

@@ -4,8 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { DANGER, dangerText } from '@/shell/theme/danger';
-import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { DANGER, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -20,7 +19,7 @@ interface Props {
 
 /** Shows the banner and the photo as the profile will, and lets them be chosen there. */
 export function PictureCard({ photo, banner, error, disabled, onPickPhoto, onPickBanner }: Props) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const bannerLabel = uiText(banner ? 'Cambiar' : 'Agregar banner');
   return (
     <View>
@@ -59,7 +58,7 @@ export function PictureCard({ photo, banner, error, disabled, onPickPhoto, onPic
         <View style={styles.texts}>
           <Text style={[styles.title, { color: theme.text }]}>{uiText('Foto de perfil')}</Text>
           {error ? (
-            <Text role="alert" style={[styles.hint, { color: dangerText(isDark) }]}>
+            <Text role="alert" style={[styles.hint, { color: theme.dangerText }]}>
               {uiText(error)}
             </Text>
           ) : (

@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { Chip } from '@/shell/controls/Chip';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { dangerText } from '@/shell/theme/danger';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { CheckChip } from '../parts/CheckChip';
 import { FIRST_TYPES, PROFILE_TYPES } from './profileTypes';
 
 interface Props {
@@ -17,10 +15,10 @@ interface Props {
 }
 
 export function ProfileTypePicker({ selected, error, disabled, onToggle }: Props) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const [showsAll, setShowsAll] = useState(false);
   const visible = showsAll ? PROFILE_TYPES : PROFILE_TYPES.slice(0, FIRST_TYPES);
-  const accent = primaryText(isDark);
+  const accent = theme.accent;
   const more = uiText(showsAll ? 'Ver menos' : 'Ver más');
   return (
     <View>
@@ -34,20 +32,15 @@ export function ProfileTypePicker({ selected, error, disabled, onToggle }: Props
         {visible.map(({ id, label, icon, selectedIcon }) => {
           const isSelected = selected.includes(id);
           return (
-            <CheckChip
+            <Chip
               key={id}
+              role="checkbox"
               label={label}
-              selected={isSelected}
-              background={theme.field}
+              icon={isSelected ? selectedIcon : icon}
+              chosen={isSelected}
               disabled={disabled}
               onPress={() => onToggle(id)}
-            >
-              <Icon
-                name={isSelected ? selectedIcon : icon}
-                size={18}
-                color={isSelected ? accent : theme.secondaryText}
-              />
-            </CheckChip>
+            />
           );
         })}
       </View>
@@ -71,7 +64,7 @@ export function ProfileTypePicker({ selected, error, disabled, onToggle }: Props
         )}
       </View>
       {error && (
-        <Text role="alert" style={[styles.error, { color: dangerText(isDark) }]}>
+        <Text role="alert" style={[styles.error, { color: theme.dangerText }]}>
           {uiText(error)}
         </Text>
       )}

@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Tap } from '@/shell/controls/Tap';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { usernameSuggestions } from './username';
 
@@ -13,7 +12,7 @@ interface Props {
 }
 
 export function UsernameSuggestions({ name, chosen, disabled, onChoose }: Props) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const suggestions = usernameSuggestions(name);
   if (suggestions.length === 0) return null;
   return (
@@ -27,7 +26,7 @@ export function UsernameSuggestions({ name, chosen, disabled, onChoose }: Props)
       {suggestions.map((suggestion) => {
         const isChosen = suggestion === chosen;
         const look = isChosen
-          ? { backgroundColor: primaryTint(isDark), borderColor: VESK_PRIMARY }
+          ? { backgroundColor: theme.accentTint, borderColor: VESK_PRIMARY }
           : { backgroundColor: theme.field, borderColor: theme.border };
         return (
           <Tap
@@ -38,7 +37,7 @@ export function UsernameSuggestions({ name, chosen, disabled, onChoose }: Props)
             onPress={() => onChoose(suggestion)}
             style={[styles.chip, look]}
           >
-            <Text style={[styles.text, { color: isChosen ? primaryText(isDark) : theme.text }]}>@{suggestion}</Text>
+            <Text style={[styles.text, { color: isChosen ? theme.accent : theme.text }]}>@{suggestion}</Text>
           </Tap>
         );
       })}

@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
 import { type ImageWish, pickImage } from '@/platform/media/mediaPicker';
-import { showAlert } from '@/platform/window/alert';
 import { useWorking } from '@/shell/controls/useWorking';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import type { ProfileDraft, ProfileProblem } from './profileProblem';
 import { saveProfile } from './saveProfile';
 import { useProfileDraft } from './useProfileDraft';
@@ -49,11 +48,11 @@ export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
     const { log, refused, failed, ...wish } = PICTURES[field];
     try {
       const picked = await pickImage(wish);
-      if (picked === 'refused') showAlert(uiText('Permiso requerido'), uiText(refused));
+      if (picked === 'refused') showAlert('Permiso requerido', refused);
       else if (picked !== 'cancelled') change('photo', { [field]: picked.uri });
     } catch (error) {
       console.warn(log, errorCode(error));
-      showAlert('Error', uiText(failed));
+      showAlert('Error', failed);
     }
   };
 
@@ -62,7 +61,7 @@ export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
     const found = await saveProfile(draft);
     if (!found) return;
     setProblem(found);
-    showAlert(uiText(found.title), uiText(found.message), [{ text: 'OK', onPress: () => onProblem(found) }]);
+    showAlert(found.title, found.message, [{ text: 'OK', onPress: () => onProblem(found) }]);
   });
 
   return {

@@ -9,7 +9,6 @@ import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { useWorking } from '@/shell/controls/useWorking';
 import { Icon } from '@/shell/icons/Icon';
-import { dangerText } from '@/shell/theme/danger';
 import { useTheme } from '@/shell/theme/useTheme';
 import { LanguageTrigger } from '../parts/LanguageTrigger';
 
@@ -71,7 +70,7 @@ interface DialogProps {
 }
 
 function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogProps) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const { height } = useWindowDimensions();
   const isBusy = pending !== null;
 
@@ -115,7 +114,7 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
           })}
         </ScrollView>
         {failed && (
-          <Text role="alert" style={[styles.error, { color: dangerText(isDark) }]}>
+          <Text role="alert" style={[styles.error, { color: theme.dangerText }]}>
             {uiText('No se pudo cambiar el idioma. Inténtalo de nuevo.')}
           </Text>
         )}

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
-import { primaryText } from '@/shell/theme/primaryText';
+import { darkTheme, lightTheme } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 
 const LIGHT = {
@@ -13,7 +13,7 @@ const LIGHT = {
   icon: '#898393',
   placeholder: '#A29CAA',
   accent: '#6D28FF',
-  accentText: primaryText(false),
+  accentText: lightTheme.accent,
   notice: '#F5EEFF',
 };
 
@@ -27,7 +27,7 @@ const DARK: AuthColors = {
   icon: '#B3ABBF',
   placeholder: '#8E879B',
   accent: '#6D28FF',
-  accentText: primaryText(true),
+  accentText: darkTheme.accent,
   notice: '#2B1D3B',
 };
 

@@ -1,9 +1,8 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { ChoiceChip } from '@/shell/controls/ChoiceChip';
+import { Chip } from '@/shell/controls/Chip';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { type CategorySuggestion, getCategorySuggestion } from '../categorySuggestion';
 import { getCategoryDefinition, PUBLISH_CATEGORIES } from '../videoCategories';
@@ -32,7 +31,7 @@ export function CategorySection({ form, disabled, onEdit }: Props) {
       )}
       <View role="radiogroup" aria-label={uiText('Categoría')} style={styles.categories}>
         {PUBLISH_CATEGORIES.map(({ name, icon }) => (
-          <ChoiceChip
+          <Chip
             key={name}
             label={name}
             icon={icon}
@@ -57,7 +56,7 @@ export function CategorySection({ form, disabled, onEdit }: Props) {
             contentContainerStyle={styles.rowContent}
           >
             {topics.map((name) => (
-              <ChoiceChip
+              <Chip
                 key={name}
                 label={name}
                 chosen={name === subcategory}
@@ -79,11 +78,11 @@ interface BannerProps {
 }
 
 function SuggestionBanner({ suggestion: { category, subcategory }, disabled, onUse }: BannerProps) {
-  const { theme, isDark } = useTheme();
-  const accent = primaryText(isDark);
+  const { theme } = useTheme();
+  const accent = theme.accent;
   const name = `${uiText(category)} · ${uiText(subcategory)}`;
   return (
-    <View style={[styles.banner, { backgroundColor: primaryTint(isDark) }]}>
+    <View style={[styles.banner, { backgroundColor: theme.accentTint }]}>
       <Icon name="sparkles" size={18} color={accent} />
       <Text style={[styles.suggestion, { color: theme.text }]}>{name}</Text>
       <Tap label={`${uiText('Usar')}: ${name}`} disabled={disabled} onPress={onUse} style={styles.use}>

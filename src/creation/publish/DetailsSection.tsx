@@ -3,7 +3,6 @@ import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { PublishSection } from './PublishSection';
 import { hashtagsOf, isTitleTooShort, LONGEST_DESCRIPTION, LONGEST_TITLE, type PublishForm } from './publishForm';
@@ -16,12 +15,12 @@ interface Props {
 }
 
 export function DetailsSection({ form, disabled, onEdit }: Props) {
-  const { isDark } = useTheme();
+  const { theme } = useTheme();
   const { isShort, title, description } = form;
   const descriptionField = useRef<TextInputInstance>(null);
   const [hasLeftTitle, setHasLeftTitle] = useState(false);
   const hashtags = hashtagsOf(form);
-  const accent = primaryText(isDark);
+  const accent = theme.accent;
 
   const startHashtag = () => {
     onEdit({ description: `${description}${/\S$/.test(description) ? ' ' : ''}#` });
@@ -72,7 +71,7 @@ export function DetailsSection({ form, disabled, onEdit }: Props) {
           <Text style={[styles.tag, { color: accent }]}>{uiText('Agregar #')}</Text>
         </Tap>
         {hashtags.map((hashtag) => (
-          <View key={hashtag} style={[styles.chip, { backgroundColor: primaryTint(isDark) }]}>
+          <View key={hashtag} style={[styles.chip, { backgroundColor: theme.accentTint }]}>
             <Text style={[styles.tag, { color: accent }]}>{hashtag}</Text>
           </View>
         ))}

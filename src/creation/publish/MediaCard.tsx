@@ -6,8 +6,6 @@ import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
-import { dangerText } from '@/shell/theme/danger';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { secondsPlayed } from './chosenVideo';
 import type { PublishForm } from './publishForm';
@@ -25,7 +23,7 @@ interface Props {
 }
 
 export function MediaCard({ form, disabled, isMakingCover, problem, onPreview, onAddVideo, onEditCover }: Props) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const { isShort, video } = form;
   const [kind, title] = isShort ? ['short', 'Short'] : ['video', 'Video'];
   return (
@@ -45,7 +43,7 @@ export function MediaCard({ form, disabled, isMakingCover, problem, onPreview, o
           </Text>
         </View>
         {problem ? (
-          <Text role="alert" style={[styles.hint, { color: dangerText(isDark) }]}>
+          <Text role="alert" style={[styles.hint, { color: theme.dangerText }]}>
             {uiText(problem)}
           </Text>
         ) : (
@@ -80,7 +78,7 @@ interface TileProps {
 }
 
 function PreviewTile({ form: { isShort, video, cover }, isMakingCover, disabled, onPress }: TileProps) {
-  const { isDark } = useTheme();
+  const { theme, isDark } = useTheme();
   const duration = lengthText(secondsPlayed(video));
   return (
     <Tap
@@ -91,7 +89,7 @@ function PreviewTile({ form: { isShort, video, cover }, isMakingCover, disabled,
       onPress={onPress}
       style={[styles.tile, { aspectRatio: isShort ? 9 / 16 : 3 / 4, backgroundColor: isDark ? '#2B2B35' : '#E7E3F4' }]}
     >
-      {!video && <VideoSign isShort={isShort} size={34} color={primaryText(isDark)} />}
+      {!video && <VideoSign isShort={isShort} size={34} color={theme.accent} />}
       {cover && <Image source={cover} contentFit="cover" style={StyleSheet.absoluteFill} />}
       {isMakingCover && <VeskLoader size="small" />}
       {video && !isMakingCover && (
@@ -116,8 +114,8 @@ interface ActionProps {
 }
 
 function MediaAction({ icon, title, disabled, onPress }: ActionProps) {
-  const { theme, isDark } = useTheme();
-  const accent = primaryText(isDark);
+  const { theme } = useTheme();
+  const accent = theme.accent;
   return (
     <Tap
       label={uiText(title)}

@@ -4,7 +4,6 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { ScreenHeader } from '@/shell/controls/ScreenHeader';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
 import { FormScroll } from '@/shell/layout/FormScroll';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { CategorySection } from './CategorySection';
 import { secondsPlayed } from './chosenVideo';
@@ -27,7 +26,7 @@ const UNPLAYABLE = 'No podemos reproducirlo aqu√≠. Comprueba que el archivo est√
 /** The last step of publishing a video or a short. */
 export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
   useUiLanguage();
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const { form, edit, addVideo, editCover, isMakingCover } = usePublishForm(handedOver);
   const { publish, progress, isBusy, isVideoRefused } = usePublishing(form);
   const [isPreviewOpen, setPreviewOpen] = useState(false);
@@ -41,8 +40,8 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
         subtitle="Korvex"
         busy={isBusy}
         end={
-          <View style={[styles.badge, { backgroundColor: primaryTint(isDark) }]}>
-            <VideoSign isShort={isShort} size={21} color={primaryText(isDark)} />
+          <View style={[styles.badge, { backgroundColor: theme.accentTint }]}>
+            <VideoSign isShort={isShort} size={21} color={theme.accent} />
           </View>
         }
       />

@@ -1,10 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
 import { pickVideo, pickWholeImage } from '@/platform/media/mediaPicker';
 import { videoStill } from '@/platform/video/videoStill';
-import { showAlert } from '@/platform/window/alert';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import type { ChosenVideo } from './chosenVideo';
 import type { HandedOver } from './handedOver';
 import type { PublishForm } from './publishForm';
@@ -79,7 +78,7 @@ export function usePublishForm({ isShort, video: handedVideo, cover: handedCover
       else void chooseVideo({ address: uri, fileType: type, start: 0, end: 0, length: duration });
     } catch (error) {
       console.warn('PICK VIDEO ERROR:', errorCode(error));
-      showAlert(uiText('No se pudo abrir el video'), uiText('Intenta seleccionar otro archivo.'));
+      showAlert('No se pudo abrir el video', 'Intenta seleccionar otro archivo.');
     }
   };
 
@@ -89,7 +88,7 @@ export function usePublishForm({ isShort, video: handedVideo, cover: handedCover
       if (picked) chooseCover(picked);
     } catch (error) {
       console.warn('PICK COVER ERROR:', errorCode(error));
-      showAlert(uiText('Error'), uiText('No se pudo seleccionar la portada.'));
+      showAlert('Error', 'No se pudo seleccionar la portada.');
     }
   };
 

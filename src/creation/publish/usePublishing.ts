@@ -1,11 +1,10 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { uiText } from '@/i18n/uiText';
 import { onHardwareBack } from '@/platform/input/hardwareBack';
-import { showAlert } from '@/platform/window/alert';
 import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
 import { announcePublication } from '@/services/content/contentPublished';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
 import { outcomeTexts } from './publishTexts';
@@ -44,7 +43,7 @@ export function usePublishing(form: PublishForm) {
     setProgress(null);
     if (outcome === 'not-accepted') setRefusedVideo(form.video?.address);
     const [title, message] = outcomeTexts(outcome, form.isShort);
-    showAlert(uiText(title), uiText(message));
+    showAlert(title, message);
     if (outcome !== 'published') return;
     announcePublication();
     // In a browser somebody may have gone elsewhere meanwhile.

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import type { Load } from '@/shell/lists/load';
+import type { Load } from '@/state/load';
 import { isSameCategory } from '../categories/categoryCards';
 import { useFavoriteCategory } from '../feed/favouriteCategory';
 import type { HomeFeedRow } from '../feed/homeRows';

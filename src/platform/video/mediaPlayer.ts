@@ -7,6 +7,7 @@ export class PhonePlayer implements MediaPlayer {
 
   constructor() {
     this.native.audioMixingMode = 'doNotMix';
+    this.native.preservesPitch = true;
   }
 
   get status(): PlayerStatus {
@@ -31,6 +32,19 @@ export class PhonePlayer implements MediaPlayer {
 
   set currentTime(seconds: number) {
     this.native.currentTime = seconds;
+  }
+
+  get videoSize(): { width: number; height: number } {
+    const track = this.native.videoTrack ?? this.native.availableVideoTracks[0];
+    return track?.size ?? { width: 0, height: 0 };
+  }
+
+  get volume(): number {
+    return this.native.volume;
+  }
+
+  set volume(volume: number) {
+    this.native.volume = volume;
   }
 
   get loop(): boolean {

@@ -33,7 +33,11 @@ export interface MediaPlayer {
   readonly playing: boolean;
   readonly duration: number;
   readonly bufferedPosition: number;
+  /** Of the picture, in pixels. 0 by 0 until it is known. */
+  readonly videoSize: { width: number; height: number };
   currentTime: number;
+  /** 0 to 1. */
+  volume: number;
   loop: boolean;
   muted: boolean;
   playbackRate: number;

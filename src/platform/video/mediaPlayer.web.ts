@@ -90,6 +90,18 @@ export class BrowserPlayer implements MediaPlayer {
     this.element.currentTime = seconds;
   }
 
+  get videoSize(): { width: number; height: number } {
+    return { width: this.element.videoWidth, height: this.element.videoHeight };
+  }
+
+  get volume(): number {
+    return this.element.volume;
+  }
+
+  set volume(volume: number) {
+    this.element.volume = volume;
+  }
+
   get loop(): boolean {
     return this.element.loop;
   }

@@ -1,7 +1,12 @@
 import { Alert } from 'react-native';
 import type { AlertButton, AlertOptions } from './alertQueue';
 
-/** Shows a message that has to be answered. Without buttons it has a plain "OK". */
-export function showAlert(title: string, message = '', buttons?: readonly AlertButton[], options?: AlertOptions): void {
+/** The system's alert, with texts as they are. Screens call `showAlert`, which translates. */
+export function presentAlert(
+  title: string,
+  message = '',
+  buttons?: readonly AlertButton[],
+  options?: AlertOptions,
+): void {
   Alert.alert(title, message, buttons ? [...buttons] : undefined, options);
 }

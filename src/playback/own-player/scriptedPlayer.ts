@@ -8,6 +8,8 @@ export class ScriptedPlayer implements MediaPlayer {
   duration = 0;
   bufferedPosition = 0;
   currentTime = 0;
+  videoSize = { width: 0, height: 0 };
+  volume = 1;
   loop = false;
   muted = false;
   playbackRate = 1;

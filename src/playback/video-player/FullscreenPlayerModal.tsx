@@ -7,8 +7,7 @@ import { createMediaPlayer } from '@/platform/video/mediaPlayer';
 import { onTrackPress, setTrackButtons } from '@/platform/video/trackButtons';
 import { enterFullWindow } from '@/platform/window/fullWindow';
 import { useHardwareBack } from '@/shell/controls/useHardwareBack';
-import { AlertHost } from '@/shell/dialogs/AlertHost';
-import { SheetHost } from '@/shell/sheets/SheetHost';
+import { WindowHosts } from '@/shell/layout/WindowHosts';
 import { useLatest } from '@/state/useLatest';
 import { useVideoAudioSession } from '../audioSession';
 import { OwnPlayer } from '../own-player/OwnPlayer';
@@ -49,8 +48,7 @@ export function FullscreenPlayerModal(props: Props) {
       {/* The page beneath stays upright, and so do its safe areas. */}
       <SafeAreaProvider>
         <View style={styles.window}>{props.videoUri !== '' && <FullscreenPlayer {...props} onClose={leave} />}</View>
-        <SheetHost />
-        <AlertHost />
+        <WindowHosts />
       </SafeAreaProvider>
     </Modal>
   );

@@ -8,11 +8,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { onAppActivity } from '@/platform/device/appLifecycle';
-import { ChoiceChip } from '@/shell/controls/ChoiceChip';
+import { Chip } from '@/shell/controls/Chip';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { Sheet } from '@/shell/sheets/Sheet';
 import type { SheetState } from '@/shell/sheets/useSheet';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { QUALITIES, type VideoQuality } from '../playbackItem';
 
@@ -48,12 +47,12 @@ export function PlayerSettingsSheet(props: Props) {
       <OptionsHeader title="Ajustes" subtitle="Personaliza la reproducción" onClose={() => sheet.close()} />
       <Setting icon={MonitorPlay} title="Calidad" value={quality}>
         {QUALITY_CHIPS.map((label) => (
-          <ChoiceChip key={label} label={label} chosen={label === quality} onPress={() => choose(label)} />
+          <Chip key={label} label={label} chosen={label === quality} onPress={() => choose(label)} />
         ))}
       </Setting>
       <Setting icon={Gauge} title="Velocidad" value={speedName(speed)}>
         {SPEED_CHIPS.map((rate) => (
-          <ChoiceChip key={rate} label={speedName(rate)} chosen={rate === speed} onPress={() => onSelectSpeed(rate)} />
+          <Chip key={rate} label={speedName(rate)} chosen={rate === speed} onPress={() => onSelectSpeed(rate)} />
         ))}
       </Setting>
       <Unavailable icon={Captions} title="Subtítulos" text="Desactivados" />
@@ -70,12 +69,12 @@ interface SettingProps {
 }
 
 function Setting({ icon: Picture, title, value, children }: SettingProps) {
-  const { theme, isDark } = useTheme();
-  const accent = primaryText(isDark);
+  const { theme } = useTheme();
+  const accent = theme.accent;
   return (
     <View role="radiogroup" aria-label={uiText(title)} style={[styles.setting, { borderColor: theme.border }]}>
       <View style={styles.line}>
-        <View style={[styles.tile, { backgroundColor: primaryTint(isDark) }]}>
+        <View style={[styles.tile, { backgroundColor: theme.accentTint }]}>
           <Picture size={20} color={accent} />
         </View>
         <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>

@@ -1,4 +1,14 @@
-import { type DocumentSnapshot, doc, getDoc } from 'firebase/firestore';
+import {
+  type DocumentSnapshot,
+  doc,
+  getDoc,
+  getDocs,
+  limit,
+  type Query,
+  type QueryDocumentSnapshot,
+  query,
+  startAfter,
+} from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
@@ -8,7 +18,7 @@ export function recordOf(snapshot: DocumentSnapshot): StoredRecord {
   return { ...snapshot.data(), id: snapshot.id };
 }
 
-/** Nothing when there is no such record, when the id can't be one, and when the person may not see it. */
+/** Undefined when there is no such record, when the id isn't a valid one, and when the user may not read it. */
 export async function readRecord(collection: string, id: unknown): Promise<StoredRecord | undefined> {
   if (!isRecordId(id)) return undefined;
   try {
@@ -18,4 +28,21 @@ export async function readRecord(collection: string, id: unknown): Promise<Store
     if (errorCode(error) === 'permission-denied') return undefined;
     throw error;
   }
+}
+
+/** Runs a query. Offline the SDK answers from its cache, which would pass for an empty or finished list: that fails. */
+export async function readDocuments(source: Query): Promise<QueryDocumentSnapshot[]> {
+  const { docs, metadata } = await getDocs(source);
+  if (metadata.fromCache) throw new Error('unavailable');
+  return docs;
+}
+
+export async function readRecords(source: Query): Promise<StoredRecord[]> {
+  return (await readDocuments(source)).map(recordOf);
+}
+
+/** One page of a query, in the form that `usePagedLoad` takes. */
+export async function readRecordPage(source: Query, size: number, after?: QueryDocumentSnapshot) {
+  const documents = await readDocuments(query(source, ...(after ? [startAfter(after)] : []), limit(size)));
+  return { items: documents.map(recordOf), next: documents.length === size ? documents.at(-1) : undefined };
 }

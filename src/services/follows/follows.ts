@@ -11,9 +11,11 @@ import {
 } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
+import { listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
 import { forgetPerson } from '../people/people';
+import { uidOf } from '../people/userRecord';
 import { requireSameUser, requireSignedIn } from '../session';
 
 /** A follow is a record and an entry in two lists, which always change together. */
@@ -48,7 +50,17 @@ async function readPair(transaction: Transaction, { me, other, follower, followe
   if (!theirs.exists()) throw new Error(uiText('El usuario no existe'));
   // Some screens write only the lists.
   const isListed = holds(mine.get('following'), other) || holds(theirs.get('followers'), me);
-  return { hasRecord: follow.exists(), isFollowed: follow.exists() || isListed };
+  return {
+    hasRecord: follow.exists(),
+    isFollowed: follow.exists() || isListed,
+    myEntries: entriesOf(other, mine.get('following')),
+    theirEntries: entriesOf(me, theirs.get('followers')),
+  };
+}
+
+/** Every form in which a list names this person: older records hold references, maps and paths. */
+function entriesOf(uid: string, list: unknown): unknown[] {
+  return [uid, ...listOf(list).filter((entry) => entry !== uid && uidOf(entry) === uid)];
 }
 
 function holds(list: unknown, uid: string): boolean {
@@ -81,10 +93,10 @@ export async function followUser(uid: string): Promise<boolean> {
 export async function unfollowUser(uid: string): Promise<boolean> {
   const pair = pairWith(uid, uiText('No puedes dejar de seguirte'));
   await runTransaction(db, async (transaction) => {
-    const { hasRecord } = await readPair(transaction, pair);
+    const { hasRecord, myEntries, theirEntries } = await readPair(transaction, pair);
     if (hasRecord) transaction.delete(pair.record);
-    transaction.update(pair.follower, { following: arrayRemove(pair.other) });
-    transaction.update(pair.followed, { followers: arrayRemove(pair.me) });
+    transaction.update(pair.follower, { following: arrayRemove(...myEntries) });
+    transaction.update(pair.followed, { followers: arrayRemove(...theirEntries) });
   });
   forgetPerson(uid);
   return false;

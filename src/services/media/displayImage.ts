@@ -1,3 +1,5 @@
+import type { Fields } from '@/records/fields';
+
 const WEB_ADDRESS = /^https?:\/\/[^/]*[^/\s]/;
 const DEVICE_ADDRESS = /^(file|content|ph|assets-library|asset|blob):./is;
 const INLINE_IMAGE = /^data:image\//i;
@@ -20,4 +22,9 @@ export function firstDisplayImage(...values: unknown[]): string | undefined {
 /** Uploads wait for their review under such an address, which no view can load. */
 export function isPrivateStorageUri(value: unknown): value is string {
   return typeof value === 'string' && /^\s*gs:\/\//i.test(value);
+}
+
+/** The first of the named fields that holds a picture which can be shown. */
+export function firstPicture(fields: Fields | null | undefined, names: readonly string[]): string | undefined {
+  return firstDisplayImage(...names.map((name) => fields?.[name]));
 }

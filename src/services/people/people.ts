@@ -1,20 +1,22 @@
 import { useEffect, useState } from 'react';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import { joinCalls } from '@/state/joinCalls';
-import { RecentCache } from '@/state/RecentCache';
+import { useStore } from '@/state/Store';
 import { withDeadline } from '../data/deadline';
 import { readRecord } from '../data/readRecord';
-import { onUserChange } from '../session';
+import { userCache, userStore } from '../session';
 import { type Person, personOf } from './userRecord';
 
 const READ_TIMEOUT_MS = 12_000;
 
 /** Null for somebody without a record. */
-const known = new RecentCache<Person | null>(200);
-onUserChange(() => known.clear());
+const known = userCache<Person | null>(200);
+/** How often each person's record was reported as changed. */
+const changes = userStore<ReadonlyMap<string, number>>(new Map());
 
-/** Null when there is no such person, and when nobody can tell now. Who was read lately is not read again. */
+/** Null when there is no such person, and when the read fails. Answers are kept for ten minutes. */
 export async function readPerson(uid: string): Promise<Person | null> {
   const person = known.get(uid);
   if (person !== undefined) return person;
@@ -23,34 +25,39 @@ export async function readPerson(uid: string): Promise<Person | null> {
 
 const readAnew = joinCalls(async (uid) => {
   try {
-    const record = await withDeadline(readRecord('users', uid), READ_TIMEOUT_MS, 'person-read-timeout');
+    const record = await withDeadline(readRecord(COLLECTIONS.users, uid), READ_TIMEOUT_MS, 'person-read-timeout');
     const person = record ? personOf(record) : null;
     known.set(uid, person);
     return person;
   } catch (error) {
-    console.warn('READ PERSON ERROR:', errorCode(error));
+    logFailure('READ PERSON', error);
     return null;
   }
 });
 
-/** For when their record has changed. */
+/** Call it after changing somebody's record: whatever shows them reads it again. */
 export function forgetPerson(uid: string): void {
   known.delete(uid);
+  changes.set(new Map(changes.get()).set(uid, (changes.get().get(uid) ?? 0) + 1));
 }
 
 /** Null until the person is known. */
 export function usePerson(uid: string): Person | null {
-  const [shown, setShown] = useState(() => ({ uid, person: known.get(uid) }));
-  // Rows are reused: at once with who is known already.
-  if (shown.uid !== uid) setShown({ uid, person: known.get(uid) });
-  const isKnown = shown.uid === uid && shown.person !== undefined;
+  const version = useStore(changes, (counts) => counts.get(uid) ?? 0);
+  const [shown, setShown] = useState(() => ({ uid, version, person: known.get(uid) }));
+  // List rows are reused for other people: a cached person has to show in the same render.
+  if (shown.uid !== uid) setShown({ uid, version, person: known.get(uid) });
+  const isCurrent = shown.uid === uid && shown.version === version && shown.person !== undefined;
+
   useEffect(() => {
-    if (isKnown) return;
+    if (isCurrent) return;
     let isGone = false;
-    void readPerson(uid).then((person) => isGone || setShown({ uid, person }));
+    void readPerson(uid).then(
+      (person) => isGone || setShown((last) => ({ uid, version, person: person ?? last.person ?? null })),
+    );
     return () => {
       isGone = true;
     };
-  }, [uid, isKnown]);
+  }, [uid, version, isCurrent]);
   return (shown.uid === uid && shown.person) || null;
 }

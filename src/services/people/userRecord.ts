@@ -1,5 +1,7 @@
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
+import { numberOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
+import { isPermanentlyVerified, verificationExpiry } from '@/records/verification';
 
 /** A stored `users/{uid}` record, or the copy that content carries. Over the years the same things had several names. */
 export type UserFields = { readonly [name: string]: unknown };
@@ -12,7 +14,10 @@ export interface Person {
   username: string;
   /** Empty when there is no picture that may be loaded. */
   picture: string;
+  /** For good. A `Person` can be handed to the badge, which also reads the next field. */
   verified: boolean;
+  /** The end of the badge earned by invitations, in milliseconds. */
+  referralVerificationUntil: number;
   followers: number;
 }
 
@@ -24,7 +29,8 @@ export function personOf(user: UserFields): Person {
     name: textsIn(user, NAMES)[0] ?? '',
     username: textsIn(user, ['username'])[0] ?? '',
     picture: textsIn(user, PICTURES).find(isSecureMediaAddress) ?? '',
-    verified: user.verified === true || user.isVerified === true,
+    verified: isPermanentlyVerified(user),
+    referralVerificationUntil: verificationExpiry(user),
     followers: followerCount(user),
   };
 }
@@ -38,13 +44,7 @@ function textsIn(user: UserFields, names: readonly string[]): string[] {
 
 function followerCount({ followersCount, followers }: UserFields): number {
   const counts = [followersCount, Array.isArray(followers) ? followers.length : followers];
-  return Math.max(
-    0,
-    counts
-      .filter((count) => count !== undefined)
-      .map(Number)
-      .find(Number.isFinite) ?? 0,
-  );
+  return Math.max(0, counts.map((count) => numberOf(count, Number.NaN)).find(Number.isFinite) ?? 0);
 }
 
 /** A person is stored as "ana", "/users/ana", a reference, {id}, {uid} or {path}. Empty when it is none of these. */

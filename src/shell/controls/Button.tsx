@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { LanguageCode } from '@/i18n/languages';
-import { uiText } from '@/i18n/uiText';
+import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { VeskLoader } from '../brand/VeskLoader';
 import { Icon } from '../icons/Icon';
@@ -10,9 +10,9 @@ import { Tap } from './Tap';
 import { useWorking } from './useWorking';
 
 export interface ButtonProps {
-  title: string;
+  title: Wording;
   /** What a screen reader says, where the title alone is too short. */
-  label?: string;
+  label?: Wording;
   /** May return a promise: the button shows the loader until it settles. */
   onPress?: () => unknown;
   busy?: boolean;

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
@@ -9,7 +9,7 @@ import { Tap } from './Tap';
 interface IconButtonProps {
   icon: IconName;
   /** Only spoken. */
-  label: string;
+  label: Wording;
   onPress: () => unknown;
   disabled?: boolean;
   /** Stands on a tile of its own. */

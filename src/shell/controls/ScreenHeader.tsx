@@ -2,15 +2,15 @@ import type { Href } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { uiText } from '@/i18n/uiText';
+import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useTheme } from '../theme/useTheme';
 import { IconButton } from './IconButton';
 import { useGoBack } from './useGoBack';
 
-interface ScreenHeaderProps {
-  title: string;
-  subtitle?: string;
+export interface ScreenHeaderProps {
+  title: Wording;
+  subtitle?: Wording;
   /** Where "back" leads when the page was opened by its address, with nothing behind it. */
   fallback?: Href;
   /** Replaces going back, for instance to ask first. */

@@ -1,17 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
-import { primaryText, primaryTint } from '../theme/primaryText';
 import { useTheme } from '../theme/useTheme';
 import { Tap } from './Tap';
 
 interface Props {
   icon: IconName;
-  title: string;
+  title: Wording;
   /** What being on means, in plain words. */
-  hint: string;
+  hint: Wording;
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
@@ -31,8 +30,8 @@ export function SwitchRow({ icon, title, hint, value, onChange, disabled }: Prop
       onPress={() => onChange(!value)}
       style={[styles.row, { backgroundColor: theme.field }, disabled && styles.off]}
     >
-      <View style={[styles.tile, { backgroundColor: primaryTint(isDark) }]}>
-        <Icon name={icon} size={20} color={primaryText(isDark)} />
+      <View style={[styles.tile, { backgroundColor: theme.accentTint }]}>
+        <Icon name={icon} size={20} color={theme.accent} />
       </View>
       <View style={styles.texts}>
         <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>

@@ -12,7 +12,7 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
-import { DANGER, dangerText } from '../theme/danger';
+import { DANGER } from '../theme/palettes';
 import { useTheme } from '../theme/useTheme';
 import { FieldInputContext } from './fieldInput';
 import { Tap } from './Tap';
@@ -31,6 +31,8 @@ export interface TextFieldProps extends Omit<TextInputProps, 'style' | 'secureTe
   label: string;
   /** Only spoken, for fields that explain themselves by their placeholder. */
   hideLabel?: boolean;
+  /** Lower, for search boxes. */
+  compact?: boolean;
   icon?: IconName;
   /** Hides what is typed, with a button that shows it. */
   password?: boolean;
@@ -52,6 +54,7 @@ export function TextField(props: TextFieldProps) {
   const {
     label,
     hideLabel,
+    compact,
     icon,
     password = false,
     reveal = PASSWORD,
@@ -86,6 +89,7 @@ export function TextField(props: TextFieldProps) {
       <View
         style={[
           styles.row,
+          compact && styles.low,
           multiline && styles.tall,
           input.editable === false && styles.off,
           { backgroundColor: look.field, borderColor },
@@ -108,7 +112,7 @@ export function TextField(props: TextFieldProps) {
             setFocused(false);
             input.onBlur?.(event);
           }}
-          style={[styles.input, multiline && styles.multiline, { color: look.text }]}
+          style={[styles.input, compact && styles.lowInput, multiline && styles.multiline, { color: look.text }]}
         />
         {password && (
           <Tap label={uiText(shown ? reveal.hide : reveal.show)} onPress={() => setShown(!shown)}>
@@ -118,10 +122,7 @@ export function TextField(props: TextFieldProps) {
         {end}
       </View>
       {note ? (
-        <Text
-          role={error ? 'alert' : undefined}
-          style={[styles.note, { color: error ? dangerText(isDark) : look.icon }]}
-        >
+        <Text role={error ? 'alert' : undefined} style={[styles.note, { color: error ? theme.dangerText : look.icon }]}>
           {uiText(note)}
         </Text>
       ) : null}
@@ -141,6 +142,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
   },
   tall: { alignItems: 'flex-start', minHeight: 108, paddingVertical: 12 },
+  low: { minHeight: 44 },
+  lowInput: { height: 42 },
   off: { opacity: 0.6 },
   // Safari zooms into fields with smaller letters. The border of the row shows the focus: a browser's own ring, whose
   // style is "auto", would ignore a width of 0.

@@ -1,7 +1,11 @@
 import { useCallback, useRef, useState } from 'react';
 import { useLatest } from '@/state/useLatest';
+import { showFailure } from '../feedback/toast';
 
-/** Runs an action, and not once more before the promise that it gave has settled. */
+/**
+ * Runs an action, and ignores further calls until the promise that it returned has settled. If that promise rejects,
+ * a toast says so: an action that tells of its failure by itself has to catch it.
+ */
 export function useWorking<Args extends unknown[]>(action: ((...args: Args) => unknown) | undefined) {
   const [working, setWorking] = useState(false);
   const busy = useRef(false);
@@ -13,10 +17,12 @@ export function useWorking<Args extends unknown[]>(action: ((...args: Args) => u
     if (!(result instanceof Promise)) return;
     busy.current = true;
     setWorking(true);
-    void result.finally(() => {
-      busy.current = false;
-      setWorking(false);
-    });
+    result
+      .catch((error: unknown) => showFailure('ACTION', error))
+      .finally(() => {
+        busy.current = false;
+        setWorking(false);
+      });
   }, []);
 
   return { working, run };

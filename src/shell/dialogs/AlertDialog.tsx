@@ -1,9 +1,8 @@
 import { type Ref, useId, useRef } from 'react';
 import { type HostInstance, StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
 import { type AlertButton, answerAlert, escapeAlert, type PendingAlert } from '@/platform/window/alertQueue';
 import { Tap } from '../controls/Tap';
-import { DANGER, dangerText, dangerTint } from '../theme/danger';
+import { DANGER } from '../theme/palettes';
 import { useTheme } from '../theme/useTheme';
 import { useDialogFocus } from './useDialogFocus';
 
@@ -35,11 +34,11 @@ export function AlertDialog({ alert }: { alert: PendingAlert }) {
         style={[styles.card, { backgroundColor: theme.card, borderColor: theme.border }]}
       >
         <Text id={`${id}-title`} style={[styles.title, { color: theme.text }]}>
-          {uiText(title)}
+          {title}
         </Text>
         {message !== '' && (
           <Text id={`${id}-message`} style={[styles.message, { color: theme.secondaryText }]}>
-            {uiText(message)}
+            {message}
           </Text>
         )}
         <View style={[styles.actions, sideBySide && styles.row]}>
@@ -69,11 +68,11 @@ interface AlertActionProps {
 }
 
 function AlertAction({ button, main, grow, onPress, ref }: AlertActionProps) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const destructive = button.style === 'destructive';
-  const text = uiText(button.text);
-  const fill = destructive ? (main ? DANGER : dangerTint(isDark)) : main ? theme.primary : theme.field;
-  const color = main ? '#FFFFFF' : destructive ? dangerText(isDark) : theme.text;
+  const text = button.text;
+  const fill = destructive ? (main ? DANGER : theme.dangerTint) : main ? theme.primary : theme.field;
+  const color = main ? '#FFFFFF' : destructive ? theme.dangerText : theme.text;
   return (
     <Tap
       ref={ref}

@@ -1,15 +1,14 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { SecondaryButton } from '../controls/Button';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
-import { primaryText } from '../theme/primaryText';
 import { useTheme } from '../theme/useTheme';
 
 export interface EmptyStateProps {
-  title: string;
-  text?: string;
+  title: Wording;
+  text?: Wording;
   icon?: IconName;
   action?: { title: string; onPress: () => unknown };
   style?: StyleProp<ViewStyle>;
@@ -18,11 +17,11 @@ export interface EmptyStateProps {
 /** What a page says when it has nothing to show, and what the person can do about it. */
 export function EmptyState({ title, text, icon = 'sparkles-outline', action, style }: EmptyStateProps) {
   useUiLanguage();
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   return (
     <View style={[styles.state, style]}>
       <View style={[styles.tile, { backgroundColor: theme.field, borderColor: theme.border }]}>
-        <Icon name={icon} size={28} color={primaryText(isDark)} />
+        <Icon name={icon} size={28} color={theme.accent} />
       </View>
       <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>
       {text ? <Text style={[styles.text, { color: theme.secondaryText }]}>{uiText(text)}</Text> : null}

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { announce } from '@/platform/window/announce';
 import { useStore } from '@/state/Store';
@@ -8,13 +8,12 @@ import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
 import { miniBarTop } from '../layout/bottomRoom';
 import { useTheme } from '../theme/useTheme';
+import type { ToastType } from './toast';
 import { useToastCycle } from './useToastCycle';
-
-export type ToastType = 'success' | 'error' | 'info';
 
 interface VeskToastProps {
   visible: boolean;
-  message: string;
+  message: Wording;
   type?: ToastType;
   /** Called when the toast has faded out by itself: set `visible` to false there. */
   onHide?: () => void;
@@ -40,12 +39,13 @@ const ABOVE_MINI_BAR = 10;
 
 /** A message that comes and goes near the bottom of the window. */
 export function VeskToast(props: VeskToastProps) {
-  const { visible, message, type = 'success', onHide, duration = 2200, persistent = false } = props;
+  const { visible, type = 'success', onHide, duration = 2200, persistent = false } = props;
   useUiLanguage();
+  const message = uiText(props.message);
   const { resolvedMode } = useTheme();
   const motion = useToastCycle({ visible, message, type, onHide, duration, persistent });
   useEffect(() => {
-    if (visible && message) announce(uiText(message));
+    if (visible && message) announce(message);
   }, [visible, message]);
 
   const bottom = Math.max(LEAST_BOTTOM, useStore(miniBarTop) + ABOVE_MINI_BAR);
@@ -59,7 +59,7 @@ export function VeskToast(props: VeskToastProps) {
           <Icon name={icon} size={19} color="#FFFFFF" />
         </View>
         <Text numberOfLines={3} style={styles.text}>
-          {uiText(message)}
+          {message}
         </Text>
       </Animated.View>
     </View>
@@ -71,8 +71,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 16,
     right: 16,
-    zIndex: 9999,
-    elevation: 30,
+    // Above sheets, below alerts.
+    zIndex: 200000,
+    elevation: 200000,
     alignItems: 'center',
   },
   toast: {

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { ReadyLoad } from '@/state/load';
 import { VeskLoader } from '../brand/VeskLoader';
 import { SecondaryButton } from '../controls/Button';
 import { useTheme } from '../theme/useTheme';
-import type { ReadyLoad } from './load';
 
 /** Below the last row: the next page is coming, has failed, or there is none. */
 export function ListEnd<T>({ load, end }: { load: ReadyLoad<T>; end?: string }) {

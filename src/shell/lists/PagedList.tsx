@@ -1,44 +1,68 @@
-import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type Ref, useContext } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { VeskLoader } from '../brand/VeskLoader';
+import { FlashList, type FlashListProps, type FlashListRef, type ListRenderItemInfo } from '@shopify/flash-list';
+import { type ReactElement, type Ref, useCallback, useContext, useEffect } from 'react';
+import type { Load } from '@/state/load';
 import { useWorking } from '../controls/useWorking';
 import { EmptyState, type EmptyStateProps } from '../feedback/EmptyState';
+import { FailedState, LoadingState } from '../feedback/LoadState';
 import { VeskRefreshControl } from '../feedback/VeskRefreshControl';
 import { VeskRefreshSurface } from '../feedback/VeskRefreshSurface';
 import { ListEnd } from './ListEnd';
-import type { Load } from './load';
+import { RowBoundary } from './RowBoundary';
 import { scrollbarRoom } from './scrollbarRoom';
 import { ScrollerContext } from './scroller';
 
 type Drawn = 'ListHeaderComponent' | 'ListEmptyComponent' | 'ListFooterComponent' | 'refreshControl';
-type Decided = 'data' | 'keyExtractor' | 'onEndReached' | 'renderScrollComponent' | 'style';
+type Decided = 'data' | 'keyExtractor' | 'onEndReached' | 'renderScrollComponent' | 'style' | 'renderItem';
 
 interface PagedListProps<T> extends Omit<FlashListProps<T>, Drawn | Decided> {
   load: Load<T>;
   keyOf: (item: T) => string;
-  /** What the list says when it is empty. Null: its header does. */
+  renderItem: RenderItem<T>;
+  /** What the list says when it is empty. Null when its header says it. */
   empty: string | EmptyStateProps | null;
-  /** Stands after the last of all pages. */
+  /** Replaces the loader, such as with a skeleton. */
+  loading?: ReactElement;
+  /** The text after the last page. */
   end?: string;
   /** Pull to refresh: the loader shows until the promise settles. */
   refresh?: () => Promise<unknown>;
   /** Moves the refresh badge below a header that covers the top of the list. */
   indicatorOffset?: number;
   header?: ReactElement | null;
+  /** Stands below everything else, in every state. */
+  footer?: ReactElement | null;
   ref?: Ref<FlashListRef<T>>;
 }
+
+type RenderItem<T> = (info: ListRenderItemInfo<T>) => ReactElement | null;
 
 const NOTHING: readonly never[] = [];
 
 /** Every list of the app: draws loading, empty, error and end, loads further pages and refreshes by a pull. */
 export function PagedList<T>(props: PagedListProps<T>) {
-  const { load, keyOf, empty, end, refresh, indicatorOffset, header, ...list } = props;
+  const { load, keyOf, renderItem, empty, loading, end, refresh, indicatorOffset, header, footer, ...list } = props;
   const Scroller = useContext(ScrollerContext);
   const { working: refreshing, run } = useWorking(refresh);
   const ready = load.state === 'ready' ? load : undefined;
+  const loadMore = ready?.next ? undefined : ready?.more;
   // A sheet moves when its list is pulled down: it can't refresh as well.
   const control = refresh && !Scroller ? <VeskRefreshControl refreshing={refreshing} onRefresh={run} /> : undefined;
+
+  // A list without rows has no end to reach, though further pages may have some.
+  const isBlank = ready?.items.length === 0;
+  useEffect(() => {
+    if (isBlank) loadMore?.();
+  }, [isBlank, loadMore]);
+
+  const renderRow = useCallback<RenderItem<T>>(
+    (info) => (
+      <RowBoundary item={info.item}>
+        <Row info={info} render={renderItem} />
+      </RowBoundary>
+    ),
+    [renderItem],
+  );
+
   return (
     <VeskRefreshSurface refreshing={refreshing} indicatorOffset={indicatorOffset}>
       <FlashList
@@ -46,39 +70,41 @@ export function PagedList<T>(props: PagedListProps<T>) {
         // Without it react-native-web reports only where a scroll begins and ends.
         scrollEventThrottle={16}
         onEndReachedThreshold={0.6}
+        keyboardShouldPersistTaps="handled"
         {...list}
         style={list.showsVerticalScrollIndicator === false ? undefined : scrollbarRoom}
         data={ready?.items ?? NOTHING}
         keyExtractor={keyOf}
+        renderItem={renderRow}
         renderScrollComponent={Scroller}
         refreshControl={control}
-        onEndReached={ready?.next ? undefined : ready?.more}
+        onEndReached={loadMore}
         ListHeaderComponent={header}
-        ListEmptyComponent={<Placeholder load={load} empty={empty} />}
-        ListFooterComponent={ready && ready.items.length > 0 ? <ListEnd load={ready} end={end} /> : null}
+        ListEmptyComponent={<Placeholder load={load} empty={empty} loading={loading} />}
+        ListFooterComponent={
+          <>
+            {ready && !isBlank && <ListEnd load={ready} end={end} />}
+            {footer}
+          </>
+        }
       />
     </VeskRefreshSurface>
   );
 }
 
-function Placeholder<T>({ load, empty }: Pick<PagedListProps<T>, 'load' | 'empty'>) {
-  if (load.state === 'loading') {
-    return (
-      <View style={styles.loading}>
-        <VeskLoader size="large" />
-      </View>
-    );
-  }
-  if (load.state === 'error') {
-    const title = load.message ?? 'No se pudo cargar. Comprueba tu conexión e inténtalo de nuevo.';
-    return (
-      <EmptyState icon="cloud-offline-outline" title={title} action={{ title: 'Reintentar', onPress: load.retry }} />
-    );
-  }
+/** Calls `render` inside the boundary, so that what it throws is caught too. */
+function Row<T>({ info, render }: { info: ListRenderItemInfo<T>; render: RenderItem<T> }) {
+  return render(info);
+}
+
+function Placeholder<T>({
+  load,
+  empty,
+  loading = <LoadingState />,
+}: Pick<PagedListProps<T>, 'load' | 'empty' | 'loading'>) {
+  if (load.state === 'loading') return loading;
+  if (load.state === 'error') return <FailedState message={load.message} retry={load.retry} />;
+  if (load.more) return load.next === 'error' ? <FailedState retry={load.more} /> : loading;
   if (!empty) return null;
   return typeof empty === 'string' ? <EmptyState title={empty} /> : <EmptyState {...empty} />;
 }
-
-const styles = StyleSheet.create({
-  loading: { alignItems: 'center', paddingVertical: 72 },
-});

@@ -1,17 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '../controls/Tap';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
-import { dangerTint } from '../theme/danger';
-import { primaryText, primaryTint } from '../theme/primaryText';
 import { useTheme } from '../theme/useTheme';
 
 export interface Option {
   icon: IconName;
-  title: string;
-  subtitle?: string;
+  title: Wording;
+  subtitle?: Wording;
   /** For what deletes or warns. */
   color?: string;
   /** For what is switched on already. */
@@ -30,9 +28,9 @@ export function OptionItem({
   showDivider,
 }: Option & { showDivider: boolean }) {
   useUiLanguage();
-  const { theme, isDark } = useTheme();
-  const tint = color ? dangerTint(isDark) : selected ? primaryTint(isDark) : theme.field;
-  const accent = primaryText(isDark);
+  const { theme } = useTheme();
+  const tint = color ? theme.dangerTint : selected ? theme.accentTint : theme.field;
+  const accent = theme.accent;
   return (
     <>
       <Tap

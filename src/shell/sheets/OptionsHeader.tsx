@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { IconButton } from '../controls/IconButton';
 import { useTheme } from '../theme/useTheme';
 
 interface OptionsHeaderProps {
-  title: string;
-  subtitle?: string;
+  title: Wording;
+  subtitle?: Wording;
   onClose: () => void;
   closeDisabled?: boolean;
 }

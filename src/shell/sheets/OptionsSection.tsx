@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
 import { useTheme } from '../theme/useTheme';
 import { type Option, OptionItem } from './OptionItem';
 import type { SheetControl } from './useSheet';
@@ -18,7 +19,7 @@ export function OptionsSection({ items, sheet }: OptionsSectionProps) {
     <View style={[styles.section, { backgroundColor: theme.background, borderColor: theme.border }]}>
       {usable.map(({ onPress, ...item }, index) => (
         <OptionItem
-          key={`${item.icon} ${item.title}`}
+          key={`${item.icon} ${uiText(item.title)}`}
           {...item}
           onPress={() => sheet.choose(onPress)}
           showDivider={index < usable.length - 1}

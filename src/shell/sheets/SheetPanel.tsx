@@ -14,7 +14,10 @@ const WIDEST = 640;
 const MOTION = { duration: 260, easing: Easing.out(Easing.cubic) };
 
 /** An open sheet. It knows nothing about when it opens and closes: its control tells it. */
-export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose, children }: SheetProps) {
+export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, onClose, children }: SheetProps) {
+  const dismiss = () => {
+    if (!locked) sheet.close();
+  };
   const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const dialog = useRef<HostInstance>(null);
@@ -22,7 +25,7 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose,
   const moving = useRef({ started: false, closeAtStart: false });
   useDialogFocus(
     dialog,
-    () => sheet.close(),
+    dismiss,
     undefined,
     // Half open, a sheet ends below the window: neither focus nor wheel would bring its end into sight.
     () => modal.current?.expand(),
@@ -61,15 +64,16 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, onClose,
         aria-label={label}
         tabIndex={-1}
         pointerEvents="box-none"
-        onAccessibilityEscape={() => sheet.close()}
+        onAccessibilityEscape={dismiss}
         style={styles.dialog}
       >
-        <SheetParts footer={footer} close={sheet.close}>
+        <SheetParts footer={footer} close={dismiss}>
           <BottomSheetModalProvider>
             <BottomSheetModal
               ref={modal}
               snapPoints={snapPoints && [...snapPoints]}
               enableDynamicSizing={!snapPoints}
+              enablePanDownToClose={!locked}
               topInset={top + 12}
               accessible={false}
               // The library would call it a slider, and what a slider holds isn't read out.

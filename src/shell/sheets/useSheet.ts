@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { uiText } from '@/i18n/uiText';
-import { showAlert } from '@/platform/window/alert';
 import { Store } from '@/state/Store';
+import { showAlert } from '../dialogs/showAlert';
+import { showFailure } from '../feedback/toast';
 import type { SheetPanel } from './SheetPanel';
 
 type Panel = typeof SheetPanel;
@@ -39,11 +39,19 @@ export async function loadSheetPanel(): Promise<Panel> {
 }
 
 export function showMissingSheet(): void {
-  showAlert(uiText('No se pudo cargar. Comprueba tu conexión e inténtalo de nuevo.'));
+  showAlert('No se pudo cargar. Comprueba tu conexión e inténtalo de nuevo.');
 }
 
 export function useSheet(): SheetState {
   return useState(createSheet)[0];
+}
+
+async function run(action: () => unknown): Promise<void> {
+  try {
+    await action();
+  } catch (error) {
+    showFailure('SHEET OPTION', error);
+  }
 }
 
 function createSheet(): SheetState {
@@ -75,7 +83,7 @@ function createSheet(): SheetState {
       else state.finish();
     },
     choose(action) {
-      if (!closing) state.close(() => void action());
+      if (!closing) state.close(() => void run(action));
     },
     snapTo: (index) => moves?.snapTo(index),
     attach(next) {

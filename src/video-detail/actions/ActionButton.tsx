@@ -2,8 +2,6 @@ import { StyleSheet, Text } from 'react-native';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
-import { dangerText } from '@/shell/theme/danger';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 export interface VideoAction {
@@ -17,8 +15,8 @@ export interface VideoAction {
 }
 
 export function ActionButton({ name, icon, label, accent, selected, onPress }: VideoAction) {
-  const { theme, isDark } = useTheme();
-  const accents = { purple: primaryText(isDark), danger: dangerText(isDark) };
+  const { theme } = useTheme();
+  const accents = { purple: theme.accent, danger: theme.dangerText };
   const color = accent ? accents[accent] : theme.text;
   return (
     <Tap
@@ -26,7 +24,7 @@ export function ActionButton({ name, icon, label, accent, selected, onPress }: V
       label={label}
       aria-pressed={selected}
       onPress={onPress}
-      style={[actionStyles.button, { backgroundColor: selected ? primaryTint(isDark) : theme.field }]}
+      style={[actionStyles.button, { backgroundColor: selected ? theme.accentTint : theme.field }]}
     >
       <Icon name={icon} size={19} color={color} />
       <Text numberOfLines={1} style={[actionStyles.label, { color: accent === 'danger' ? color : theme.text }]}>

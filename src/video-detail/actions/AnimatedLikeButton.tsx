@@ -4,7 +4,6 @@ import { uiText } from '@/i18n/uiText';
 import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { actionStyles } from './ActionButton';
 
@@ -16,9 +15,9 @@ interface AnimatedLikeButtonProps {
 
 /** The heart, which pops at every press. */
 export function AnimatedLikeButton({ liked, likeCount, onLike }: AnimatedLikeButtonProps) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const [scale] = useState(() => new Animated.Value(1));
-  const color = liked ? primaryText(isDark) : theme.text;
+  const color = liked ? theme.accent : theme.text;
   const press = () => {
     scale.setValue(1);
     Animated.sequence([
@@ -33,7 +32,7 @@ export function AnimatedLikeButton({ liked, likeCount, onLike }: AnimatedLikeBut
       label={uiText('Me gusta')}
       aria-pressed={liked}
       onPress={press}
-      style={[actionStyles.button, { backgroundColor: liked ? primaryTint(isDark) : theme.field }]}
+      style={[actionStyles.button, { backgroundColor: liked ? theme.accentTint : theme.field }]}
     >
       <Animated.View style={{ transform: [{ scale }] }}>
         <Icon name={liked ? 'heart' : 'heart-outline'} size={21} color={color} />

@@ -1,7 +1,7 @@
 import { webOrigin } from '@/platform/buildSettings';
 import { errorCode } from '@/platform/errorCode';
-import { share } from '@/platform/links/share';
 import { updateMissionProgress } from '@/services/missions/missionProgress';
+import { share } from '@/shell/dialogs/share';
 
 /** Offers a link to the video. A share that was completed counts towards the missions. */
 export async function shareVideo(id: string): Promise<void> {

@@ -6,7 +6,6 @@ import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { useWorking } from '@/shell/controls/useWorking';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { hearOfCreator, hearsOfCreator } from './creatorNotifications';
 import type { VideoCreator } from './useVideoCreator';
@@ -14,7 +13,7 @@ import type { VideoCreator } from './useVideoCreator';
 /** Asks to hear of a creator's new videos, which needs a follow. */
 export function CreatorBell({ creator, compact }: { creator: VideoCreator; compact: boolean }) {
   const t = useKeyedText();
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const { creatorId, isFollowing, follow } = creator;
   const [isOn, setIsOn] = useState(false);
 
@@ -42,7 +41,7 @@ export function CreatorBell({ creator, compact }: { creator: VideoCreator; compa
   });
 
   const look = isOn
-    ? { borderColor: primaryTint(isDark), backgroundColor: primaryTint(isDark) }
+    ? { borderColor: theme.accentTint, backgroundColor: theme.accentTint }
     : { borderColor: theme.border, backgroundColor: theme.card };
   return (
     <Tap
@@ -58,7 +57,7 @@ export function CreatorBell({ creator, compact }: { creator: VideoCreator; compa
         <Icon
           name={isOn ? 'notifications' : 'notifications-outline'}
           size={20}
-          color={isOn ? primaryText(isDark) : theme.text}
+          color={isOn ? theme.accent : theme.text}
         />
       )}
     </Tap>

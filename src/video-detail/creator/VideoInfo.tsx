@@ -6,9 +6,9 @@ import { firstFilled } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import type { Person } from '@/services/people/userRecord';
 import { Tap } from '@/shell/controls/Tap';
-import { Avatar } from '@/shell/people/Avatar';
-import { PersonName } from '@/shell/people/PersonName';
 import { useTheme } from '@/shell/theme/useTheme';
+import { Avatar } from '@/widgets/people/Avatar';
+import { PersonName } from '@/widgets/people/PersonName';
 import { ContentSafetyMenu } from '@/widgets/safety-menu/ContentSafetyMenu';
 import { videoTitleStyles } from '@/widgets/video-card/cardStyles';
 import { CreatorBell } from './CreatorBell';
@@ -61,7 +61,7 @@ export function VideoInfo({ video, author, creator }: VideoInfoProps) {
 function Author({ author, creator, size }: { author: Person; creator: VideoCreator; size: number }) {
   const t = useKeyedText();
   const { theme } = useTheme();
-  const { username, verified, followers } = author;
+  const { username, followers } = author;
   const name = author.name || t('user');
   const detail = [styles.detail, { color: theme.secondaryText }];
   return (
@@ -74,7 +74,7 @@ function Author({ author, creator, size }: { author: Person; creator: VideoCreat
     >
       <Avatar name={name} picture={author.picture} size={size} />
       <View style={styles.names}>
-        <PersonName name={name} verified={verified} />
+        <PersonName name={name} user={author} />
         <View style={styles.details}>
           {username !== '' && (
             <Text numberOfLines={1} style={detail}>

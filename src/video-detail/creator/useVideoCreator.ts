@@ -2,11 +2,11 @@ import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { errorCode } from '@/platform/errorCode';
-import { showAlert } from '@/platform/window/alert';
 import type { StoredRecord } from '@/records/storedRecord';
 import { subscribeToFollowingUser } from '@/services/follows/followState';
 import { followUser, unfollowUser } from '@/services/follows/follows';
 import { useUid } from '@/services/session';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import { authorUid } from '../video/requestVideo';
 import type { VideoDetail } from '../video/useVideoDetail';
 

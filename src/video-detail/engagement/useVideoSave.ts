@@ -1,6 +1,6 @@
-import { askToSignIn, showSafetyFailure } from '@/services/safety/safetyAlerts';
 import { useUid } from '@/services/session';
 import { useSaved } from '@/services/videos/savedVideos';
+import { askToSignIn, showSafetyFailure } from '@/widgets/safety-menu/safetyAlerts';
 import { useStillHere } from '../useStillHere';
 
 /** Whether the signed-in person saved a video, and the change of it. */

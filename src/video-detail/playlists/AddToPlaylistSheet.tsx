@@ -5,13 +5,12 @@ import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { useWorking } from '@/shell/controls/useWorking';
 import { Icon } from '@/shell/icons/Icon';
-import type { Load } from '@/shell/lists/load';
 import { PagedList } from '@/shell/lists/PagedList';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { Sheet } from '@/shell/sheets/Sheet';
 import type { SheetState } from '@/shell/sheets/useSheet';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
+import type { Load } from '@/state/load';
 import { PlaylistItem } from './PlaylistItem';
 import type { Playlist } from './playlists';
 
@@ -70,7 +69,7 @@ export function AddToPlaylistSheet({ sheet, playlists, onCreatePlaylist, onSave 
 
 function CreateRow({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
   const t = useKeyedText();
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   return (
     <Tap
       label={t('create_new_playlist')}
@@ -78,8 +77,8 @@ function CreateRow({ disabled, onPress }: { disabled: boolean; onPress: () => vo
       onPress={onPress}
       style={[styles.create, disabled && styles.disabled]}
     >
-      <View style={[styles.tile, { backgroundColor: primaryTint(isDark) }]}>
-        <Icon name="add" size={24} color={primaryText(isDark)} />
+      <View style={[styles.tile, { backgroundColor: theme.accentTint }]}>
+        <Icon name="add" size={24} color={theme.accent} />
       </View>
       <Text style={[styles.createText, { color: theme.text }]}>{t('create_new_playlist')}</Text>
       <Icon name="chevron-forward" size={18} color={theme.secondaryText} />

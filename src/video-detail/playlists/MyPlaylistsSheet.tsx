@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { showAlert } from '@/platform/window/alert';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import { Icon } from '@/shell/icons/Icon';
-import type { Load } from '@/shell/lists/load';
 import { PagedList } from '@/shell/lists/PagedList';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { Sheet } from '@/shell/sheets/Sheet';
 import type { SheetState } from '@/shell/sheets/useSheet';
 import { useTheme } from '@/shell/theme/useTheme';
+import type { Load } from '@/state/load';
 import { PlaylistItem } from './PlaylistItem';
 import type { Playlist } from './playlists';
 
@@ -35,10 +35,10 @@ export function MyPlaylistsSheet({ sheet, playlists, onCreatePlaylist, onPlay, o
   useUiLanguage();
   const { theme } = useTheme();
   const openMenu = (playlist: Playlist) =>
-    showAlert(playlist.name, '', [
-      { text: uiText('Reproducir'), onPress: () => onPlay(playlist) },
-      { text: uiText('Eliminar playlist'), style: 'destructive', onPress: () => onDelete(playlist) },
-      { text: uiText('Cancelar'), style: 'cancel' },
+    showAlert(asWritten(playlist.name), '', [
+      { text: 'Reproducir', onPress: () => onPlay(playlist) },
+      { text: 'Eliminar playlist', style: 'destructive', onPress: () => onDelete(playlist) },
+      { text: 'Cancelar', style: 'cancel' },
     ]);
   return (
     <Sheet

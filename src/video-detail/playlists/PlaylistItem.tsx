@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { firstDisplayImage } from '@/services/media/displayImage';
 import { Tap, type TapProps } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText, primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { Playlist } from './playlists';
 
@@ -16,7 +15,7 @@ interface PlaylistItemProps extends Pick<TapProps, 'role' | 'aria-checked'> {
 }
 
 export function PlaylistItem({ playlist, onPress, end, ...spoken }: PlaylistItemProps) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const { name, videoCount } = playlist;
   const cover = firstDisplayImage(playlist.thumbnail);
   return (
@@ -25,8 +24,8 @@ export function PlaylistItem({ playlist, onPress, end, ...spoken }: PlaylistItem
         {cover ? (
           <Image source={cover} recyclingKey={cover} contentFit="cover" style={styles.cover} />
         ) : (
-          <View style={[styles.cover, { backgroundColor: primaryTint(isDark) }]}>
-            <Icon name="musical-notes-outline" size={22} color={primaryText(isDark)} />
+          <View style={[styles.cover, { backgroundColor: theme.accentTint }]}>
+            <Icon name="musical-notes-outline" size={22} color={theme.accent} />
           </View>
         )}
         <View style={styles.texts}>

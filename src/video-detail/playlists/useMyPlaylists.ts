@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
-import type { Load } from '@/shell/lists/load';
+import type { Load } from '@/state/load';
 import { videoReadDeadline } from '../video/requestVideo';
 import { getMyPlaylists, type Playlist } from './playlists';
 

@@ -1,10 +1,9 @@
 import { type RefObject, useRef, useState } from 'react';
-import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
-import { showAlert } from '@/platform/window/alert';
 import { useOwnPlayer } from '@/playback/VideoProvider';
-import { showSafetyFailure } from '@/services/safety/safetyAlerts';
 import { canSeeContent } from '@/services/safety/safetyFilter';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { showSafetyFailure } from '@/widgets/safety-menu/safetyAlerts';
 import type { PagePhase } from '../screen/useMinimizeDrag';
 import { useStillHere } from '../useStillHere';
 import { preparePlaylistPlayback } from './preparePlaylistPlayback';
@@ -26,7 +25,7 @@ export function usePlayPlaylist(videoId: string, phase: RefObject<PagePhase>) {
       if (!stillHere.current || phase.current !== 'open') return false;
       const [first, ...rest] = entries.filter((entry) => canSeeContent(entry));
       if (!first) {
-        showAlert('Playlist', uiText('No hay videos disponibles en esta playlist.'));
+        showAlert('Playlist', 'No hay videos disponibles en esta playlist.');
         return false;
       }
       // It begins anew: after a pause too, and without what somebody stepped back from before.

@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { uiText } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { errorCode } from '@/platform/errorCode';
-import { showAlert } from '@/platform/window/alert';
-import { showSafetyFailure } from '@/services/safety/safetyAlerts';
 import { useUid } from '@/services/session';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import { useSheet } from '@/shell/sheets/useSheet';
+import { showSafetyFailure } from '@/widgets/safety-menu/safetyAlerts';
 import { useStillHere } from '../useStillHere';
 import { addVideoToPlaylist, createPlaylist, deletePlaylist, type Playlist } from './playlists';
 import { useMyPlaylists } from './useMyPlaylists';
@@ -82,9 +81,9 @@ export function useVideoPlaylist(videoId: string, videoThumbnail: string) {
         () => deletePlaylist(id),
         () => undefined,
       );
-    showAlert(uiText('Eliminar playlist'), uiText('¿Quieres eliminar esta playlist?'), [
-      { text: uiText('Cancelar'), style: 'cancel' },
-      { text: uiText('Eliminar'), style: 'destructive', onPress: () => void remove() },
+    showAlert('Eliminar playlist', '¿Quieres eliminar esta playlist?', [
+      { text: 'Cancelar', style: 'cancel' },
+      { text: 'Eliminar', style: 'destructive', onPress: () => void remove() },
     ]);
   };
 

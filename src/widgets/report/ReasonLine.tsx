@@ -4,7 +4,6 @@ import type { ReportReason } from '@/records/reportReasons';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
-import { primaryTint } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 const ICONS: Record<ReportReason, IconName> = {
@@ -25,9 +24,9 @@ interface ReasonLineProps {
 }
 
 export function ReasonLine({ id, label, chosen, disabled, onChoose }: ReasonLineProps) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   const line = chosen
-    ? { backgroundColor: primaryTint(isDark), borderColor: theme.primary }
+    ? { backgroundColor: theme.accentTint, borderColor: theme.primary }
     : { backgroundColor: theme.background, borderColor: theme.border };
   return (
     <Tap

@@ -1,15 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Icon } from '@/shell/icons/Icon';
-import { primaryText } from '@/shell/theme/primaryText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 /** Tells at the end of a safety sheet who gets to know what. */
 export function ShieldNote({ text }: { text: string }) {
-  const { theme, isDark } = useTheme();
+  const { theme } = useTheme();
   return (
     <View style={styles.note}>
-      <Icon name="shield-checkmark-outline" size={18} color={primaryText(isDark)} />
+      <Icon name="shield-checkmark-outline" size={18} color={theme.accent} />
       <Text style={[styles.text, { color: theme.secondaryText }]}>{uiText(text)}</Text>
     </View>
   );

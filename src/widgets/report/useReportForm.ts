@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { errorCode } from '@/platform/errorCode';
-import { showSafetyFailure } from '@/services/safety/safetyAlerts';
 import type { SheetState } from '@/shell/sheets/useSheet';
+import { showSafetyFailure } from '../safety-menu/safetyAlerts';
 
 /** What was chosen in a report sheet, and its way to the backend. */
 export function useReportForm(sheet: SheetState, submit: (reason: string) => Promise<unknown>) {

@@ -1,7 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { asMember } from '@/services/safety/safetyAlerts';
 import type { SafetySubject } from '@/services/safety/safetyTarget';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
@@ -9,6 +8,7 @@ import type { IconName } from '@/shell/icons/iconFont';
 import { useTheme } from '@/shell/theme/useTheme';
 import { openReport } from './openReport';
 import { openSafetyMenu } from './openSafetyMenu';
+import { asMember } from './safetyAlerts';
 
 type Variant = 'more' | 'flag' | 'ban';
 

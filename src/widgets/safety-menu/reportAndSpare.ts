@@ -1,8 +1,8 @@
 import { uiText } from '@/i18n/uiText';
-import { showAlert } from '@/platform/window/alert';
 import { reportContent } from '@/services/safety/reportContent';
 import { blockVeskUser, hideYouTubeVideo } from '@/services/safety/safetyEdits';
 import type { SafetySubject } from '@/services/safety/safetyTarget';
+import { showAlert } from '@/shell/dialogs/showAlert';
 
 /** What a report offers besides, if anything: to hide an outside video, or to block whose entry it is. */
 export function spareText({ target, ownerId }: SafetySubject, uid: string | null): string | null {
@@ -18,7 +18,7 @@ export async function reportAndSpare({ target, ownerId }: SafetySubject, reason:
 
 export function thankForReport({ target }: SafetySubject): void {
   showAlert(
-    uiText('Reporte enviado'),
+    'Reporte enviado',
     uiText(
       target.kind === 'youtube'
         ? 'Administración revisará tu reporte en Korvex. No se envió a YouTube.'

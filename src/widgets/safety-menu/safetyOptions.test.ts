@@ -1,16 +1,18 @@
+import '@/testing/localBackend';
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Wording } from '@/i18n/uiText';
 import { openAddress } from '@/platform/links/openAddress';
-import { showAlert } from '@/platform/window/alert';
 import { NO_LISTS } from '@/services/safety/safetyState';
 import { safetyPreferences, startSafetyPreferences } from '@/services/safety/safetyStore';
 import type { SafetySubject } from '@/services/safety/safetyTarget';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import { backend, enter, put, stored } from '@/testing/localBackend';
 import { eventually } from '../../../backend/testing/eventually';
 import { openReport } from './openReport';
 import { reportAndSpare } from './reportAndSpare';
 import { safetyOptions } from './safetyOptions';
 
-vi.mock('@/platform/window/alert', () => ({ showAlert: vi.fn() }));
+vi.mock('@/shell/dialogs/showAlert', () => ({ showAlert: vi.fn() }));
 vi.mock('@/platform/links/openAddress', () => ({ openAddress: vi.fn(async () => {}) }));
 vi.mock('@/platform/device/keyValueStore', () => ({ readKey: async () => null, writeKey: async () => {} }));
 vi.mock('./openReport', () => ({ openReport: vi.fn() }));
@@ -24,11 +26,11 @@ beforeEach(() => {
   backend.project.calls.clear();
 });
 
-function titlesFor(subject: SafetySubject): string[] {
+function titlesFor(subject: SafetySubject) {
   return safetyOptions(subject, STATE).flatMap(({ title, onPress }) => (onPress ? [title] : []));
 }
 
-function press(subject: SafetySubject, title: string): void {
+function press(subject: SafetySubject, title: Wording): void {
   safetyOptions(subject, safetyPreferences.get())
     .find((option) => option.title === title)
     ?.onPress?.();

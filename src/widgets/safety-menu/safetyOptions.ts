@@ -1,13 +1,12 @@
-import { uiText } from '@/i18n/uiText';
 import { youTubeWatchAddress } from '@/platform/buildSettings';
 import { openAddress } from '@/platform/links/openAddress';
-import { showAlert } from '@/platform/window/alert';
-import { asMember, showSafetyFailure } from '@/services/safety/safetyAlerts';
 import { blockVeskUser, hideYouTubeChannel, hideYouTubeVideo } from '@/services/safety/safetyEdits';
 import type { SafetyState } from '@/services/safety/safetyState';
 import type { SafetySubject } from '@/services/safety/safetyTarget';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import type { Option } from '@/shell/sheets/OptionItem';
 import { openReport } from './openReport';
+import { asMember, showSafetyFailure } from './safetyAlerts';
 
 /** What somebody can do about an entry. */
 export function safetyOptions(subject: SafetySubject, { uid, blockedUsers }: SafetyState): Option[] {
@@ -47,7 +46,7 @@ function outsideOptions(id: string, channelId: string | undefined): Option[] {
 }
 
 function hide(change: () => Promise<void>): void {
-  asMember(() => change().then(() => showAlert(uiText('Preferencia guardada')), showSafetyFailure));
+  asMember(() => change().then(() => showAlert('Preferencia guardada'), showSafetyFailure));
 }
 
 function openOnYouTube(id: string): void {
@@ -61,9 +60,9 @@ function blockOption(ownerId: string, isBlocked: boolean): Option {
     blockVeskUser(ownerId, !isBlocked).catch(showSafetyFailure);
   };
   const confirm = () =>
-    showAlert(uiText(title), uiText(subtitle), [
-      { text: uiText('Cancelar'), style: 'cancel' },
-      { text: uiText(isBlocked ? 'Desbloquear' : 'Bloquear'), style: 'destructive', onPress: change },
+    showAlert(title, subtitle, [
+      { text: 'Cancelar', style: 'cancel' },
+      { text: isBlocked ? 'Desbloquear' : 'Bloquear', style: 'destructive', onPress: change },
     ]);
   return {
     icon: isBlocked ? 'person-add-outline' : 'ban-outline',

@@ -6,9 +6,9 @@ import { isRecordId } from '@/records/recordId';
 import { usePerson } from '@/services/people/people';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { Avatar } from '@/shell/people/Avatar';
-import { PersonName } from '@/shell/people/PersonName';
 import { useTheme } from '@/shell/theme/useTheme';
+import { Avatar } from '../people/Avatar';
+import { PersonName } from '../people/PersonName';
 import { VideoCardHeading } from './VideoCardHeading';
 
 interface VideoInfoProps {
@@ -44,7 +44,7 @@ export function VideoInfo({ mediaType, title, authorId, artist, views, onOpen, o
       >
         <Avatar name={name} picture={author?.picture} size={34} />
         <View style={styles.lines}>
-          <PersonName name={name} verified={!isMusic && author?.verified} size={12} />
+          <PersonName name={name} user={isMusic ? null : author} variant="caption" />
           <View style={styles.line}>
             <Icon name={isMusic ? 'musical-note' : 'eye-outline'} size={12} color={theme.secondaryText} />
             <Text numberOfLines={1} style={[styles.views, secondary]}>

@@ -8,7 +8,6 @@ import { isFollowingUser } from '@/services/follows/follows';
 import { usePerson } from '@/services/people/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { useUid } from '@/services/session';
-import type { ShowToast } from '@/shell/feedback/useToast';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { OptionsSection } from '@/shell/sheets/OptionsSection';
 import type { OpenedSheet } from '@/shell/sheets/openSheet';
@@ -21,17 +20,16 @@ import { videoOptions } from './videoOptions';
 
 interface VideoOptionsSheetProps extends OpenedSheet {
   video: CardItem;
-  showToast: ShowToast;
 }
 
-export function VideoOptionsSheet({ video, showToast, sheet, onClose }: VideoOptionsSheetProps) {
+export function VideoOptionsSheet({ video, sheet, onClose }: VideoOptionsSheetProps) {
   useUiLanguage();
   const id = homeItemId(video);
   const title = homeTitle(video);
   const ownerId = contentOwnerId(video);
   const ownerName = usePerson(ownerId)?.name ?? '';
   const marks = useMarks(id, ownerId);
-  const [forVideo, againstVideo] = videoOptions({ id, title, ownerId, ownerName, ...marks }, showToast);
+  const [forVideo, againstVideo] = videoOptions({ id, title, ownerId, ownerName, ...marks });
   useEffect(() => onAppActivity((activity) => activity === 'background' && sheet.close()), [sheet]);
   return (
     <Sheet sheet={sheet} label={uiText('Opciones del video')} onClose={onClose}>

@@ -30,8 +30,8 @@ export async function saveVideo(uid: string, videoId: string, saved: boolean): P
   });
   if (!hasChanged) return;
   // People keep their list even when the video has gone and can't count any more.
-  if (saved) count(videoId, 'saved', 1, 'No se pudo aumentar saved:');
-  else count(videoId, 'saved', -1, 'No se pudo disminuir saved:');
+  if (saved) count(videoId, 'saved', 1, 'Could not count a save:');
+  else count(videoId, 'saved', -1, 'Could not take back a save:');
 }
 
 export function countShare(videoId: string): void {

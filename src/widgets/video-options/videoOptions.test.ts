@@ -6,14 +6,15 @@ import { isVideoSaved } from './videoActions';
 import { type OptionsSubject, videoOptions } from './videoOptions';
 
 const sharing = vi.hoisted(() => vi.fn());
-vi.mock('@/platform/links/share', () => ({ share: sharing }));
+const showToast = vi.hoisted(() => vi.fn());
+vi.mock('@/shell/feedback/toast', () => ({ showToast }));
+vi.mock('@/shell/dialogs/share', () => ({ share: sharing }));
 vi.mock('../safety-menu/openReport', () => ({ openReport: vi.fn() }));
 vi.mock('@/platform/device/keyValueStore', () => ({ readKey: async () => null, writeKey: async () => undefined }));
 
 const { faults } = backend.project;
 const { startSafetyPreferences, safetyPreferences } = await import('@/services/safety/safetyStore');
 
-const showToast = vi.fn();
 const video: OptionsSubject = {
   id: 'v1',
   title: 'Piano',
@@ -24,7 +25,7 @@ const video: OptionsSubject = {
 };
 
 async function choose(title: string, marks: Partial<OptionsSubject> = {}): Promise<void> {
-  const option = videoOptions({ ...video, ...marks }, showToast)
+  const option = videoOptions({ ...video, ...marks })
     .flat()
     .find((candidate) => candidate.title === title);
   await option?.onPress?.();

@@ -1,13 +1,12 @@
 import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
-import { share } from '@/platform/links/share';
 import { unfollowUser } from '@/services/follows/follows';
 import { hideVeskVideo } from '@/services/safety/safetyEdits';
 import { auth } from '@/shell/backend/firebase';
-import type { ShowToast } from '@/shell/feedback/useToast';
-import type { ToastType } from '@/shell/feedback/VeskToast';
+import { share } from '@/shell/dialogs/share';
+import { showToast, type ToastType } from '@/shell/feedback/toast';
 import type { Option } from '@/shell/sheets/OptionItem';
-import { DANGER } from '@/shell/theme/danger';
+import { DANGER } from '@/shell/theme/palettes';
 import { openReport } from '../safety-menu/openReport';
 import { countShare, saveVideo, videoLink } from './videoActions';
 
@@ -21,7 +20,7 @@ export interface OptionsSubject {
 }
 
 /** What somebody can do with a video from its card: first for it, then against it. */
-export function videoOptions(video: OptionsSubject, showToast: ShowToast): [Option[], Option[]] {
+export function videoOptions(video: OptionsSubject): [Option[], Option[]] {
   const { id, ownerId, ownerName, isSaved, isFollowing } = video;
 
   const attempt = async (log: string, action: () => Promise<unknown>, done: [string, ToastType], failure: string) => {
@@ -73,7 +72,7 @@ export function videoOptions(video: OptionsSubject, showToast: ShowToast): [Opti
         icon: 'share-outline',
         title: 'Compartir',
         subtitle: 'Comparte este video',
-        onPress: () => shareVideo(video, showToast),
+        onPress: () => shareVideo(video),
       },
     ],
     [
@@ -100,7 +99,7 @@ export function videoOptions(video: OptionsSubject, showToast: ShowToast): [Opti
   ];
 }
 
-async function shareVideo({ id, title }: OptionsSubject, showToast: ShowToast): Promise<void> {
+async function shareVideo({ id, title }: OptionsSubject): Promise<void> {
   const url = videoLink(id);
   try {
     const outcome = await share({

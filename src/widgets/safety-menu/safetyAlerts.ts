@@ -1,6 +1,5 @@
-import { uiText } from '@/i18n/uiText';
-import { showAlert } from '@/platform/window/alert';
 import { auth } from '@/shell/backend/firebase';
+import { showAlert } from '@/shell/dialogs/showAlert';
 
 /** Runs an action that needs an account, or says so. Gives what the action gave, so that a button can wait for it. */
 export function asMember(action: () => unknown): unknown {
@@ -9,9 +8,9 @@ export function asMember(action: () => unknown): unknown {
 
 export function showSafetyFailure(error: unknown): void {
   if (error instanceof Error && error.message === 'report-login-required') askToSignIn();
-  else showAlert(uiText('No se pudo completar'), uiText('Comprueba tu conexión e inténtalo de nuevo.'));
+  else showAlert('No se pudo completar', 'Comprueba tu conexión e inténtalo de nuevo.');
 }
 
 export function askToSignIn(): void {
-  showAlert(uiText('Inicia sesión'), uiText('Inicia sesión para continuar.'));
+  showAlert('Inicia sesión', 'Inicia sesión para continuar.');
 }

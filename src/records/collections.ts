@@ -1,0 +1,26 @@
+/** The top-level collections that the app reads or writes. Some stored names are Spanish. */
+export const COLLECTIONS = {
+  users: 'users',
+  follows: 'follows',
+  videos: 'publicaciones',
+  /** Has the form of `videos` and is only read. */
+  olderVideos: 'videos',
+  playlists: 'playlists',
+  posts: 'posts',
+  postLikes: 'postLikes',
+  postSaves: 'postSaves',
+  postNotInterested: 'postNotInterested',
+  hiddenPosts: 'hiddenPosts',
+  postComments: 'postComments',
+  commentReplies: 'commentReplies',
+  commentLikes: 'commentLikes',
+  replyLikes: 'replyLikes',
+  stories: 'stories',
+  storyReplies: 'storyReplies',
+  notifications: 'notifications',
+  olderNotifications: 'notificaciones',
+  chats: 'chats',
+  supportChats: 'chatsupport',
+  moderationCases: 'moderationQueue',
+  profileMediaRequests: 'profileMediaRequests',
+} as const;

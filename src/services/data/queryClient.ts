@@ -1,0 +1,53 @@
+import { QueryClient } from '@tanstack/react-query';
+import { logFailure } from '@/platform/errorCode';
+import { auth } from '@/shell/backend/firebase';
+import { onUserChange, useUid } from '../session';
+import { withDeadline } from './deadline';
+
+/** What `useLoad`, `useListLoad` and `usePagedLoad` have in common. */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    // Offline a load has to fail, not to pause. Records hold SDK objects, which must not be copied.
+    queries: { retry: false, networkMode: 'always', structuralSharing: false },
+  },
+});
+// Every key ends with its user. Screens may have started the next user's loads already.
+onUserChange(() =>
+  queryClient.removeQueries({ predicate: ({ queryKey }) => queryKey.at(-1) !== auth.currentUser?.uid }),
+);
+
+/** Names a load, such as `['followers', uid]`. A new key starts a new load, and the answer to the old one is dropped. */
+export type LoadKey = readonly [name: string, ...parameters: unknown[]];
+
+export interface LoadOptions {
+  /** False leaves the load in its loading state, for as long as something that it needs isn't known. */
+  enabled?: boolean;
+  /** The load fails after this long. */
+  timeoutMs?: number;
+  /** For this long an answer is shown again, without asking, by a screen that opens later. By default not at all. */
+  keepMs?: number;
+  /** The tag of the log line of a failure. By default the key's name. */
+  log?: string;
+}
+
+const TIMEOUT_MS = 25_000;
+
+export function useQuerySettings(
+  key: LoadKey,
+  { enabled = true, timeoutMs = TIMEOUT_MS, keepMs = 0, log }: LoadOptions,
+) {
+  // After a reload the page is there before the session is.
+  const uid = useUid();
+  const bounded = <T>(reading: Promise<T>): Promise<T> =>
+    withDeadline(reading, timeoutMs, 'deadline-exceeded').catch((error: unknown) => {
+      logFailure(log ?? key[0].toUpperCase(), error);
+      throw error;
+    });
+  const settings = { queryKey: [...key, uid], enabled: enabled && uid !== null, staleTime: keepMs, gcTime: keepMs };
+  return { settings, bounded };
+}
+
+/** Reads anew, quietly, every load whose key begins like this. For after a write that changes what they show. */
+export function reloadLoads(...keyStart: LoadKey): void {
+  void queryClient.invalidateQueries({ queryKey: keyStart });
+}

@@ -1,0 +1,60 @@
+import { doc, type Query } from 'firebase/firestore';
+import { useEffect, useMemo, useState } from 'react';
+import { errorCode, logFailure } from '@/platform/errorCode';
+import { isRecordId } from '@/records/recordId';
+import type { StoredRecord } from '@/records/storedRecord';
+import { db } from '@/shell/backend/firebase';
+import { LOADING, type Load, listIn, type ValueLoad } from '@/state/load';
+import { useLatest } from '@/state/useLatest';
+import { useUid } from '../session';
+import type { LoadKey } from './queryClient';
+import { watchQuery, watchRecord } from './watch';
+
+type Subscribe<T> = (deliver: (value: T) => void, fail: (error: unknown) => void, uid: string) => () => void;
+
+/**
+ * The latest value of any listener. It starts once somebody is signed in, and anew when the key or the user changes.
+ * A null key leaves it loading.
+ */
+export function useLive<T>(key: LoadKey | null, subscribe: Subscribe<T>): ValueLoad<T> {
+  const uid = useUid();
+  const [attempt, setAttempt] = useState(0);
+  const [answer, setAnswer] = useState<{ wanted: string; load: ValueLoad<T> }>();
+  const latest = useLatest(subscribe);
+  const name = key?.[0];
+  const wanted = JSON.stringify([key, uid, attempt]);
+
+  useEffect(() => {
+    if (name === undefined || !uid) return;
+    const retry = () => setAttempt((count) => count + 1);
+    return latest.current(
+      (value) => setAnswer({ wanted, load: { state: 'ready', value } }),
+      (error) => {
+        logFailure(name.toUpperCase(), error);
+        setAnswer({ wanted, load: { state: 'error', error, retry } });
+      },
+      uid,
+    );
+  }, [name, uid, wanted]);
+
+  return answer?.wanted === wanted ? answer.load : LOADING;
+}
+
+/** A record as it changes. Null when there is none, when the id isn't a valid one, and when the user may not read it. */
+export function useLiveRecord(collection: string, id: unknown): ValueLoad<StoredRecord | null> {
+  return useLive([collection, isRecordId(id) && id], (deliver, fail) => {
+    if (!isRecordId(id)) {
+      deliver(null);
+      return () => {};
+    }
+    return watchRecord(doc(db, collection, id), deliver, (error) =>
+      errorCode(error) === 'permission-denied' ? deliver(null) : fail(error),
+    );
+  });
+}
+
+/** The records of a query as they change. The key names everything that the query depends on but the user. */
+export function useLiveQuery(key: LoadKey | null, queryFor: (uid: string) => Query): Load<StoredRecord> {
+  const load = useLive<StoredRecord[]>(key, (deliver, fail, uid) => watchQuery(queryFor(uid), deliver, fail));
+  return useMemo(() => listIn(load, (records) => records), [load]);
+}

@@ -1,0 +1,102 @@
+import { type DocumentReference, onSnapshot, type Query, runTransaction } from 'firebase/firestore';
+import type { StoredRecord } from '@/records/storedRecord';
+import { recordOf } from './readRecord';
+
+/*
+ * Listeners on the database. The SDK first answers from its cache, which is empty after every start: "missing" and
+ * "no records" count only once the server has said so. Each function returns the function that stops it.
+ */
+
+/** Without an answer by then the wait fails with "deadline-exceeded". The listener stays, and may still deliver. */
+const FIRST_ANSWER_MS = 15_000;
+
+type OnFailure = (error: unknown) => void;
+
+function watch<T>(
+  listen: (deliver: (value: T) => void, fail: OnFailure) => () => void,
+  onValue: (value: T) => void,
+  onFailure: OnFailure,
+) {
+  const timer = setTimeout(() => onFailure(new Error('deadline-exceeded')), FIRST_ANSWER_MS);
+  const answered =
+    <Value>(callback: (value: Value) => void) =>
+    (value: Value) => {
+      clearTimeout(timer);
+      callback(value);
+    };
+  const stop = listen(answered(onValue), answered(onFailure));
+  return () => {
+    clearTimeout(timer);
+    stop();
+  };
+}
+
+/** Delivers a record at every change, and null while there is none. */
+export function watchRecord(
+  reference: DocumentReference,
+  onRecord: (record: StoredRecord | null) => void,
+  onFailure: OnFailure,
+): () => void {
+  return watch(
+    (deliver, fail) => {
+      let turn = 0;
+      const stop = onSnapshot(
+        reference,
+        { includeMetadataChanges: true },
+        (snapshot) => {
+          const mine = ++turn;
+          if (snapshot.exists()) return deliver(recordOf(snapshot));
+          if (snapshot.metadata.fromCache) return;
+          // The SDK also says "missing" when a write to the record is confirmed before its first read.
+          isMissingOnServer(reference).then(
+            (isMissing) => isMissing && mine === turn && deliver(null),
+            (error: unknown) => mine === turn && fail(error),
+          );
+        },
+        fail,
+      );
+      return () => {
+        turn += 1;
+        stop();
+      };
+    },
+    onRecord,
+    onFailure,
+  );
+}
+
+/** A transaction reads past the SDK's cache. */
+export function isMissingOnServer(reference: DocumentReference): Promise<boolean> {
+  return runTransaction(reference.firestore, async (transaction) => !(await transaction.get(reference)).exists());
+}
+
+/** Delivers the records of a query at every change. A record that hasn't changed keeps its identity. */
+export function watchQuery(
+  source: Query,
+  onRecords: (records: StoredRecord[]) => void,
+  onFailure: OnFailure,
+): () => void {
+  const known = new Map<string, StoredRecord>();
+  let hasDelivered = false;
+  return watch(
+    (deliver, fail) =>
+      onSnapshot(
+        source,
+        { includeMetadataChanges: true },
+        (snapshot) => {
+          const changes = snapshot.docChanges();
+          for (const { type, doc } of changes) {
+            if (type === 'removed') known.delete(doc.id);
+            // A time that the server has yet to set reads as the device's own.
+            else known.set(doc.id, { ...doc.data({ serverTimestamps: 'estimate' }), id: doc.id });
+          }
+          if (hasDelivered ? changes.length === 0 : snapshot.empty && snapshot.metadata.fromCache) return;
+          hasDelivered = true;
+          deliver(snapshot.docs.flatMap(({ id }) => known.get(id) ?? []));
+        },
+        fail,
+      ),
+    onRecords,
+    onFailure,
+  );
+}

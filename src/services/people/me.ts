@@ -1,0 +1,50 @@
+import { onAuthStateChanged } from 'firebase/auth';
+import { doc } from 'firebase/firestore';
+import { useEffect } from 'react';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import type { StoredRecord } from '@/records/storedRecord';
+import { auth, db } from '@/shell/backend/firebase';
+import { LOADING, loadedValue, type ValueLoad } from '@/state/load';
+import { Store, useStore } from '@/state/Store';
+import { watchRecord } from '../data/watch';
+
+/** The signed-in user's own record, kept up to date by one listener for the whole app. */
+export const myRecord = new Store<ValueLoad<StoredRecord | null>>(LOADING);
+
+let isStarted = false;
+let stop = () => {};
+
+function listen(): void {
+  stop();
+  myRecord.set(LOADING);
+  const uid = auth.currentUser?.uid;
+  if (!uid) return;
+  stop = watchRecord(
+    doc(db, COLLECTIONS.users, uid),
+    (value) => myRecord.set({ state: 'ready', value }),
+    (error) => {
+      logFailure('OWN RECORD', error);
+      myRecord.set({ state: 'error', error, retry: listen });
+    },
+  );
+}
+
+/** Starts the listener, or starts it anew after a failure. */
+export function watchMe(): void {
+  if (!isStarted) onAuthStateChanged(auth, listen);
+  else if (myRecord.get().state === 'error') listen();
+  isStarted = true;
+}
+
+/** The own record as a load. Its value is null while the user has none. */
+export function useMe(): ValueLoad<StoredRecord | null> {
+  useEffect(watchMe, []);
+  return useStore(myRecord);
+}
+
+/** Renders again only when this part of the own record changes. `partOf` must not build a new object. */
+export function useMyPart<Part>(partOf: (me: StoredRecord | undefined) => Part): Part {
+  useEffect(watchMe, []);
+  return useStore(myRecord, (load) => partOf(loadedValue(load) ?? undefined));
+}

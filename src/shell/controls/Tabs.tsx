@@ -1,0 +1,90 @@
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { uiText, type Wording } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconFont';
+import { AppText } from '../text/AppText';
+import { useTheme } from '../theme/useTheme';
+import { Tap } from './Tap';
+
+export interface Tab<Key extends string> {
+  key: Key;
+  label: Wording;
+  icon?: IconName;
+}
+
+interface TabsProps<Key extends string> {
+  tabs: readonly Tab<Key>[];
+  chosen: Key;
+  onChoose: (key: Key) => void;
+  /** Pills scroll sideways; a line of underlined tabs shares the width. */
+  look?: 'pills' | 'line';
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Switches between the sections or filters of a page. */
+export function Tabs<Key extends string>({ tabs, chosen, onChoose, look = 'pills', disabled, style }: TabsProps<Key>) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const isLine = look === 'line';
+
+  const buttons = tabs.map(({ key, label, icon }) => {
+    const isChosen = key === chosen;
+    const color = isChosen ? (isLine ? 'accent' : 'onFill') : isLine ? 'secondaryText' : 'text';
+    const shape = isLine
+      ? [styles.underlined, { borderColor: isChosen ? theme.accent : 'transparent' }]
+      : [styles.pill, { backgroundColor: isChosen ? theme.primary : theme.field }];
+    return (
+      <Tap
+        key={key}
+        label={uiText(label)}
+        role="tab"
+        aria-selected={isChosen}
+        disabled={disabled}
+        onPress={() => onChoose(key)}
+        style={[styles.tab, shape]}
+      >
+        {icon && <Icon name={icon} size={16} color={theme[color]} />}
+        <AppText
+          phrase={label}
+          variant="callout"
+          weight="semibold"
+          color={color}
+          numberOfLines={1}
+          style={styles.label}
+        />
+      </Tap>
+    );
+  });
+
+  if (isLine) {
+    return (
+      <View role="tablist" style={[styles.line, { borderColor: theme.border }, style]}>
+        {buttons}
+      </View>
+    );
+  }
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.scroller}
+    >
+      <View role="tablist" style={[styles.pills, style]}>
+        {buttons}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroller: { flexGrow: 0, flexShrink: 0 },
+  pills: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
+  line: { flexDirection: 'row', borderBottomWidth: StyleSheet.hairlineWidth },
+  tab: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
+  pill: { minHeight: 38, paddingHorizontal: 16, borderRadius: 19 },
+  underlined: { flex: 1, minHeight: 46, paddingHorizontal: 8, borderBottomWidth: 2 },
+  label: { flexShrink: 1 },
+});

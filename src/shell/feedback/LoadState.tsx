@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { FailedLoad, ValueLoad } from '@/state/load';
+import { VeskLoader } from '../brand/VeskLoader';
+import { EmptyState } from './EmptyState';
+
+export function LoadingState() {
+  return (
+    <View style={styles.loading}>
+      <VeskLoader size="large" />
+    </View>
+  );
+}
+
+export function FailedState({ message, retry }: Pick<FailedLoad, 'message' | 'retry'>) {
+  const title = message ?? 'No se pudo cargar. Comprueba tu conexión e inténtalo de nuevo.';
+  return <EmptyState icon="cloud-offline-outline" title={title} action={{ title: 'Reintentar', onPress: retry }} />;
+}
+
+/** Draws the loader, the failure with its retry, or what `children` makes of the value. */
+export function WhenLoaded<T>({ load, children }: { load: ValueLoad<T>; children: (value: T) => ReactNode }) {
+  if (load.state === 'loading') return <LoadingState />;
+  return load.state === 'error' ? <FailedState message={load.message} retry={load.retry} /> : children(load.value);
+}
+
+const styles = StyleSheet.create({ loading: { alignItems: 'center', paddingVertical: 72 } });

@@ -1,0 +1,27 @@
+import { useId, useLayoutEffect } from 'react';
+import { WindowOverlay } from '@/platform/window/WindowOverlay';
+import { Store, useStore } from '@/state/Store';
+import { shownToast } from './toast';
+import { VeskToast } from './VeskToast';
+
+/** One for each open window. The last one lies on top of the others. */
+const hosts = new Store<readonly string[]>([]);
+
+const hide = () => shownToast.set(null);
+
+/** Draws the toast of `showToast` while its window is the topmost. */
+export function ToastHost() {
+  const host = useId();
+  useLayoutEffect(() => {
+    hosts.set([...hosts.get(), host]);
+    return () => hosts.set(hosts.get().filter((other) => other !== host));
+  }, [host]);
+  const isOnTop = useStore(hosts).at(-1) === host;
+  const toast = useStore(shownToast);
+  if (!toast || !isOnTop) return null;
+  return (
+    <WindowOverlay key={toast.id}>
+      <VeskToast visible message={toast.message} type={toast.type} onHide={hide} />
+    </WindowOverlay>
+  );
+}

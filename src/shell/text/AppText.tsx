@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, type TextProps } from 'react-native';
+import type { TextValues } from '@/i18n/placeholders';
+import { uiText, type Wording } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { Palette } from '../theme/palettes';
+import { useTheme } from '../theme/useTheme';
+
+export interface AppTextProps extends Omit<TextProps, 'children'> {
+  /** A Spanish phrase, which is shown in the current language. */
+  phrase?: Wording;
+  values?: TextValues;
+  /** Shown as they are, after the phrase: people's words, numbers, texts that are translated already. */
+  children?: ReactNode;
+  variant?: keyof typeof variants;
+  /** Replaces the variant's own weight. */
+  weight?: keyof typeof weights;
+  /** A colour of the theme. Any other goes into `style`. */
+  color?: keyof Palette;
+  centered?: boolean;
+}
+
+/** The app's text: it follows the language and the theme. */
+export function AppText(props: AppTextProps) {
+  const { phrase, values, children, variant = 'body', weight, color = 'text', centered, style, ...rest } = props;
+  useUiLanguage();
+  const { theme } = useTheme();
+  return (
+    <Text
+      {...rest}
+      style={[
+        variants[variant],
+        weight && weights[weight],
+        centered && styles.centered,
+        { color: theme[color] },
+        style,
+      ]}
+    >
+      {phrase === undefined ? null : uiText(phrase, values)}
+      {children}
+    </Text>
+  );
+}
+
+const variants = StyleSheet.create({
+  display: { fontSize: 28, lineHeight: 34, fontWeight: '800' },
+  title: { fontSize: 21, lineHeight: 27, fontWeight: '700' },
+  heading: { fontSize: 17, lineHeight: 23, fontWeight: '700' },
+  body: { fontSize: 15, lineHeight: 21 },
+  callout: { fontSize: 14, lineHeight: 20 },
+  note: { fontSize: 13, lineHeight: 18 },
+  caption: { fontSize: 12, lineHeight: 16 },
+  tiny: { fontSize: 11, lineHeight: 15 },
+});
+
+const weights = StyleSheet.create({
+  regular: { fontWeight: '400' },
+  medium: { fontWeight: '500' },
+  semibold: { fontWeight: '600' },
+  bold: { fontWeight: '700' },
+  heavy: { fontWeight: '800' },
+});
+
+const styles = StyleSheet.create({ centered: { textAlign: 'center' } });

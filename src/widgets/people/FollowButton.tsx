@@ -1,0 +1,63 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useKeyedText } from '@/i18n/useKeyedText';
+import { useFollow, type WriteFollow } from '@/services/follows/useFollow';
+import { Tap } from '@/shell/controls/Tap';
+import { showFailure } from '@/shell/feedback/toast';
+import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
+
+interface FollowButtonProps {
+  uid: string;
+  /** What a screen reader says instead of the button's text, translated. */
+  labelFor?: (isFollowing: boolean) => string;
+  /** Replaces the usual way to store a follow. */
+  write?: WriteFollow;
+  /** The change is stored. */
+  onChanged?: (isFollowing: boolean) => void;
+  /** Replaces the usual toast. */
+  onFailure?: (error: unknown, wanted: boolean) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const tellFailure = (error: unknown) => showFailure('FOLLOW', error, 'No se pudo actualizar el seguimiento.');
+
+/** "Seguir" or "Siguiendo": it does what it says, and agrees with every other one. Draws nothing for the user themself. */
+export function FollowButton({ uid, labelFor, write, onChanged, onFailure = tellFailure, style }: FollowButtonProps) {
+  const t = useKeyedText();
+  const { theme } = useTheme();
+  const { isFollowing, isMe, isBusy, setFollowing } = useFollow(uid, write);
+  if (isMe || !uid) return null;
+
+  const title = t(isFollowing ? 'following_button' : 'follow_button');
+  const wanted = !isFollowing;
+  // The promise isn't returned: a reused list row must not stay busy for the person whom it showed before.
+  const press = () => {
+    setFollowing(wanted).then(
+      () => onChanged?.(wanted),
+      (error: unknown) => onFailure(error, wanted),
+    );
+  };
+  return (
+    <Tap
+      label={labelFor?.(isFollowing) ?? title}
+      busy={isBusy}
+      onPress={press}
+      style={[styles.button, { backgroundColor: isFollowing ? theme.field : theme.primary }, style]}
+    >
+      <AppText variant="callout" weight="bold" color={isFollowing ? 'text' : 'onFill'} numberOfLines={1}>
+        {title}
+      </AppText>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minWidth: 88,
+    minHeight: 38,
+    paddingHorizontal: 14,
+    borderRadius: 13,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import type { Verifiable } from '@/records/verification';
+import { AppText, type AppTextProps } from '@/shell/text/AppText';
+import { AccountVerificationBadge } from './VerifiedBadge';
+
+interface PersonNameProps extends Pick<AppTextProps, 'variant' | 'color'> {
+  name: string;
+  /** Decides the badge. */
+  user?: Verifiable;
+}
+
+/** A name on one line, with the badge of verified people. */
+export function PersonName({ name, user, variant = 'body', color }: PersonNameProps) {
+  return (
+    <View style={styles.line}>
+      <AppText variant={variant} weight="bold" color={color} numberOfLines={1} style={styles.name}>
+        {name}
+      </AppText>
+      <AccountVerificationBadge user={user} size={variant === 'caption' ? 13 : 16} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4, flexShrink: 1 },
+  name: { flexShrink: 1 },
+});
