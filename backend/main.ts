@@ -17,6 +17,7 @@ try {
     control,
     appFolder: join(root, 'dist', 'web'),
     origin: process.env.KORVEX_ORIGIN,
+    forPhones: process.env.KORVEX_PHONES === '1',
   });
   const project = backend.projects.get(LOCAL_PROJECT);
   if (!control) await seedDemo(project);

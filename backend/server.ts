@@ -21,6 +21,8 @@ export interface BackendSettings {
   appFolder?: string;
   /** Under which address people reach this machine; by default this machine's own. */
   origin?: string;
+  /** Whether other devices in the network may connect. By default only this machine can. */
+  forPhones?: boolean;
 }
 
 export interface Backend {
@@ -29,8 +31,9 @@ export interface Backend {
   close(): Promise<void>;
 }
 
-export async function startBackend({ port, data, control, appFolder, origin }: BackendSettings): Promise<Backend> {
-  const server = await listen(port);
+export async function startBackend(settings: BackendSettings): Promise<Backend> {
+  const { port, data, control, appFolder, origin, forPhones } = settings;
+  const server = await listen(port, { forPhones });
   const ownOrigin = origin ? new URL(origin).origin : `http://localhost:${server.port}`;
   const projects = new LocalProjects({ data, origin: ownOrigin, takesOthers: control });
   server.serve([

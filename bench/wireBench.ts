@@ -34,7 +34,7 @@ export async function wireBench(): Promise<Row[]> {
   const apps = Array.from({ length: CLIENTS }, (_, index) => initializeApp({ projectId: PROJECT }, `client ${index}`));
   const clients = apps.map((app) => {
     const client = getFirestore(app);
-    connectFirestoreEmulator(client, '127.0.0.1', server.port);
+    connectFirestoreEmulator(client, '127.0.0.1', server.port, { mockUserToken: 'bench' });
     return client;
   });
   try {

@@ -18,6 +18,7 @@ const start = (command, args, extra) =>
 const children = [
   start('node', ['--watch-path=backend', '--watch-path=src/records', '--watch-preserve-output', 'backend/main.ts'], {
     KORVEX_ORIGIN: backend,
+    KORVEX_PHONES: onPhones ? '1' : '0',
   }),
   start('expo', ['start', ...(onPhones ? [] : ['--web'])], { EXPO_PUBLIC_LOCAL_BACKEND: backend }),
 ];

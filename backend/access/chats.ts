@@ -1,29 +1,33 @@
 import type { Value } from '../firestore/model.ts';
+import { hasBlocked } from './blocks.ts';
 import { uidOf } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule, touchesOnly } from './rule.ts';
 import { ownPath } from './users.ts';
 
 const LONGEST_TEXT = 4000;
 
-/** Of a conversation and of the messages below it. */
-export const participant: Rule<Look> = ({ viewer, path }) => {
-  const chat = viewer.get(path.split('/', 2).join('/'))?.fields;
-  const people = chat?.participants ?? chat?.participantIds;
-  return Array.isArray(people) && people.some((person) => uidOf(person) === viewer.uid);
+/** Holds for a conversation and for the messages below it. */
+export const participant: Rule<Look> = (look) => participantsOf(look).includes(look.viewer.uid);
+
+/** A block in either direction stops new messages. Both users can still read the conversation. */
+const maySend: Rule<Look> = (look) => {
+  const { viewer } = look;
+  const isBlocked = (uid: string) => viewer.isBlockedBy(uid) || hasBlocked(viewer, viewer.uid, uid);
+  return participant(look) && !participantsOf(look).some(isBlocked);
 };
 
 export const newMessage: Rule<Edit> = (edit) =>
-  participant(edit) && isMessage(edit, ['senderId']) && edit.after.senderId === edit.viewer.uid;
+  maySend(edit) && isMessage(edit, ['senderId']) && edit.after.senderId === edit.viewer.uid;
 
 export const lastMessage: Rule<Edit> = (edit) =>
-  participant(edit) &&
+  maySend(edit) &&
   touchesOnly(edit, ['lastMessage', 'lastMessageAt', 'updatedAt', 'lastSenderId']) &&
   edit.after.lastSenderId === edit.viewer.uid &&
   isMessageText(edit.after.lastMessage) &&
   isServerTime(edit, 'lastMessageAt') &&
   isServerTime(edit, 'updatedAt');
 
-/** `chatsupport/{uid}`: everybody's one conversation with support. */
+/** `chatsupport/{uid}`: a user's single conversation with support. */
 export const ownSupportChat: Rule<Look> = (look) => look.viewer.staff || ownPath(look);
 
 export const newSupportChat: Rule<Edit> = (edit) =>
@@ -37,6 +41,12 @@ export const lastSupportMessage: Rule<Edit> = (edit) =>
 
 export const newSupportMessage: Rule<Edit> = (edit) =>
   ownPath(edit) && isMessage(edit, ['sender', 'isBot']) && edit.after.sender === 'user' && !edit.after.isBot;
+
+function participantsOf({ viewer, path }: Look): string[] {
+  const chat = viewer.get(path.split('/', 2).join('/'))?.fields;
+  const people = chat?.participants ?? chat?.participantIds;
+  return Array.isArray(people) ? people.map(uidOf) : [];
+}
 
 function isMessage(edit: Edit, senderFields: readonly string[]): boolean {
   return (

@@ -78,6 +78,26 @@ test('a missing document is missing, for whoever asks', async () => {
   for (const { db } of Object.values(people)) expect((await getDoc(doc(db, 'posts/none'))).exists()).toBe(false);
 });
 
+test.each(['reports/filed', 'reports/none'])('no request tells whether %s exists', async (path) => {
+  backend.project.store.commit(setAll({ 'reports/filed': { reporterId: 'ana' } }));
+  const { db } = people.bo;
+  const report = doc(db, path);
+  const requests = [
+    getDoc(report),
+    runTransaction(db, (transaction) => transaction.get(report)),
+    updateDoc(report, { status: 'closed' }),
+    deleteDoc(report),
+  ];
+  expect(await Promise.all(requests.map(outcome))).toEqual([no, no, no, no]);
+});
+
+test('only a user who may write a record hears that it would be too large', async () => {
+  const path = 'users/ana/videoPreferences/main';
+  backend.project.store.commit(setAll({ [path]: { hidden: 'a'.repeat(1_040_000) } }));
+  const grow = ({ db }: Person) => outcome(updateDoc(doc(db, path), { more: 'a'.repeat(10_000) }));
+  expect([await grow(people.bo), await grow(people.ana)]).toEqual([no, 'invalid-argument']);
+});
+
 test('limits and counts see only what the reader may see', async () => {
   const { store } = backend.project;
   store.clear();

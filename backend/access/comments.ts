@@ -1,3 +1,4 @@
+import { likesDespiteBlock } from './blocks.ts';
 import { isApproved, isAuthor, isWithheldFrom, keepsReview, readsContent, startsFresh } from './content.ts';
 import { countsComments, entryAndCount, type Moves, mayMove, withComments, withMark } from './counters.ts';
 import { ownerOf } from './people.ts';
@@ -15,7 +16,10 @@ export const readsComment: Rule<Look> = ({ viewer, path, fields }) => {
 export const newComment = create();
 export const newVideoComment = create('userName', 'userAvatar');
 
-/** Under what one may read, where comments are open, and counted there in the same commit. */
+/**
+ * A new comment or reply needs a parent that the caller may read, open comments, no block by the
+ * authors above it, and the parent's counter raised in the same commit.
+ */
 function create(...copied: string[]): Rule<Edit> {
   return (edit) => {
     const { viewer, path, after, batch } = edit;
@@ -27,6 +31,7 @@ function create(...copied: string[]): Rule<Edit> {
     const counter = counterOf(path);
     return (
       readsParent({ viewer, ...parent }) &&
+      ![parent, content].some(({ fields }) => viewer.isBlockedBy(ownerOf(fields))) &&
       content.fields.allowComments !== false &&
       content.fields.commentsEnabled !== false &&
       (counter === undefined || countsComments(batch, parent.path, counter))
@@ -39,12 +44,13 @@ export const postCommentChange = change({ likes: withMark('commentLikes'), repli
 export const commentReplyChange = change({ likes: withMark('replyLikes') });
 export const storyReplyChange = change({});
 
-/** Everybody who may read it makes these moves. Its author also changes the text and takes it away. */
+/** Every reader may change the counters in `moves`. The author may also edit the text or delete the comment. */
 function change(moves: Moves): Rule<Edit> {
   return (edit) =>
     readsComment(edit) &&
+    !likesDespiteBlock(edit) &&
     edit.changed.every((field) => mayMove(edit, field, moves) || (isAuthor(edit) && AUTHORS_FIELDS.includes(field))) &&
-    // Once taken away it stays so: put back, it could be taken from its counter again.
+    // A deleted comment can't be restored: deleting it again would lower its parent's counter twice.
     (!edit.changed.includes('deleted') || edit.after.deleted === true) &&
     keepsReview(edit);
 }

@@ -1,6 +1,9 @@
 import { CONTENT_KEYS } from '../../src/records/moderation.ts';
+import { isRecordId } from '../../src/records/recordId.ts';
 import type { Fields, Value } from '../firestore/model.ts';
+import { idOf } from '../firestore/paths.ts';
 import { isMap, sameValue } from '../firestore/values.ts';
+import { likesDespiteBlock } from './blocks.ts';
 import {
   isCounterOrList,
   isUntouched,
@@ -16,12 +19,12 @@ import { isSignedBy, namesAuthor, ownerOf } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule } from './rule.ts';
 import type { Viewer } from './viewer.ts';
 
-/** What only the backend decides about a video, post or story once it exists. */
+/** Fields of a video, post or story that only the backend changes after its creation. */
 const SERVER_FIELDS = ['createdAt', 'compressedVideo', 'hidden', 'videoHidden'];
 
 /**
- * Older names of titles, texts and media. The app writes none of them but shows them, some even
- * before the current ones, so they would be a way past the review.
+ * Older names of titles, texts and media. The app no longer writes them but still shows them,
+ * so changing one needs a review too.
  */
 const OLDER_CONTENT_KEYS = [
   'titulo',
@@ -48,7 +51,7 @@ export function isPending(moderation: Value | undefined): boolean {
   return moderation !== undefined && sameValue(moderation, { status: 'pending' });
 }
 
-/** Whether the author keeps this video, post or story from the viewer. "followers" is left to the app, see the docs. */
+/** Whether this video, post or story is private, or belongs to a private account. "followers" is left to the app, see the docs. */
 export function isWithheldFrom(viewer: Viewer, content: Fields): boolean {
   const author = ownerOf(content);
   return author !== viewer.uid && (content.visibility === 'private' || viewer.isShutOutBy(author));
@@ -59,9 +62,14 @@ export const readsContent: Rule<Look> = ({ viewer, fields }) =>
 
 export const isAuthor: Rule<Edit> = ({ viewer, before }) => ownerOf(before) === viewer.uid;
 
-/** A new record in one's own name, that nobody has seen or liked yet. */
+/** Whether a new record names the caller as its author, has the server's time, no counts yet and an id that can be reported. */
 export function startsFresh(edit: Edit, copied?: readonly string[]): boolean {
-  return isSignedBy(edit.viewer.uid, edit.after, copied) && isServerTime(edit, 'createdAt') && isUntouched(edit.after);
+  return (
+    isRecordId(idOf(edit.path)) &&
+    isSignedBy(edit.viewer.uid, edit.after, copied) &&
+    isServerTime(edit, 'createdAt') &&
+    isUntouched(edit.after)
+  );
 }
 
 export const newContent = create();
@@ -94,10 +102,11 @@ export const storyChange = change({
   replies: withComments,
 });
 
-/** Everybody who may read it makes these moves. The author also changes the rest; what others see goes back to review. */
+/** Every reader may change the counters in `moves`. The author may also edit the rest, which needs a new review. */
 function change(moves: Moves): Rule<Edit> {
   return (edit) =>
     readsContent(edit) &&
+    !likesDespiteBlock(edit) &&
     edit.changed.every((field) => mayMove(edit, field, moves) || (isAuthor(edit) && isAuthorsField(field))) &&
     keepsReview(edit);
 }
@@ -106,6 +115,7 @@ function isAuthorsField(field: string): boolean {
   return !SERVER_FIELDS.includes(field) && !namesAuthor(field) && !isCounterOrList(field);
 }
 
+/** Whether a write that changes what others see also sends the record back to review. */
 export function keepsReview({ changed, after }: Edit): boolean {
   const isNewContent = changed.some((field) => CONTENT_KEYS.includes(field) || OLDER_CONTENT_KEYS.includes(field));
   return !isNewContent || isPending(after.moderation);

@@ -5,7 +5,7 @@ import { isPlainName, uidOf } from './people.ts';
 import { type Batch, type Edit, isServerTime } from './rule.ts';
 import { tallyBelow } from './threads.ts';
 
-/** Whether one field has moved as everybody who may read the record may move it. */
+/** Whether a counter or list has changed in a way that any reader of the record may change it. */
 type Move = (edit: Edit, field: string) => boolean;
 
 export type Moves = Readonly<Record<string, Move>>;
@@ -48,7 +48,7 @@ export function mayMove(edit: Edit, field: string, moves: Moves): boolean {
   return Object.hasOwn(moves, field) && moves[field]?.(edit, field) === true;
 }
 
-/** Taking back a like at 0 leaves the counter as it is; then the mark beside it is the other change. */
+/** `updatedAt` may not change alone. Unliking at a count of 0 changes no other field, but deletes the like's mark. */
 function isBesideAnother({ changed, batch }: Edit): boolean {
   return changed.length > 1 || batch.changes.length > 1;
 }
@@ -60,21 +60,21 @@ export const plusOrMinusOne: Move = ({ before, after }, field) => {
   return steps.some((step) => step >= 0 && step === after[field]);
 };
 
-/** Only the own entry comes or goes, and nobody counts twice. */
+/** The caller adds or removes only their own entry in a list of users, and never a second one. */
 export const ownEntry: Move = (edit, field) => {
   const own = ownEntries(edit, field);
   return own !== undefined && own.after.length <= Math.max(1, own.before.length);
 };
 
-/** The same where an entry of an older form may stay beside the new one, since readers take them for one. */
+/** Like `ownEntry`, but the caller's entry in an older form may stay beside the new one: readers count them once. */
 export const ownEntryOfAnyForm: Move = (edit, field) => {
   const own = ownEntries(edit, field)?.after;
   return own?.every((entry, index) => !own.slice(0, index).some((other) => sameValue(other, entry))) === true;
 };
 
 /**
- * The viewer's entries in a list, if those of all others stay as they were. It is judged by the
- * outcome, since some screens write whole lists.
+ * The caller's entries in a list before and after the write, or undefined if anybody else's changed.
+ * It compares the lists because some screens write them whole.
  */
 function ownEntries({ viewer, before, after }: Edit, field: string): Record<'before' | 'after', Value[]> | undefined {
   const was = listOf(before[field]);
@@ -98,13 +98,13 @@ export function entryAndCount(list: string, counter: string): Moves {
   return { [list]: move, [counter]: move };
 }
 
-/** The counter of marks such as `postLikes/{post}_{uid}` moves in the commit that sets or removes the own one. */
+/** The counter changes only in the commit that sets or deletes the caller's mark, such as `postLikes/{post}_{uid}`. */
 export function withMark(marks: string): Move {
   return ({ viewer, path, before, after, batch }, field) =>
     after[field] === stepped(before[field], batch.step(`${marks}/${idOf(path)}_${viewer.uid}`));
 }
 
-/** The other side of `withMark`: a mark set without its counter could be taken back from it later, again and again. */
+/** Whether a mark comes with its counter's change. Otherwise setting and deleting marks could drain the counter. */
 export function isCounted({ viewer, path, batch }: Edit, marked: string, counter: string): boolean {
   const target = `${marked}/${idOf(path).slice(0, -viewer.uid.length - 1)}`;
   const after = batch.after(target);
@@ -116,7 +116,7 @@ export function isCounted({ viewer, path, batch }: Edit, marked: string, counter
 export const withComments: Move = ({ path, after, batch }, field) =>
   after[field] === count(after[field]) && countsComments(batch, path, field);
 
-/** A comment can be taken away without its counter, since its author may no longer see what it stands under. */
+/** Whether the counter matches the commit's comments. A deletion may skip it: the parent may be unreadable by now. */
 export function countsComments(batch: Batch, parent: string, counter: string): boolean {
   const { added, removed } = tallyBelow(batch, parent);
   const rise = count(batch.after(parent)?.[counter]) - count(batch.before(parent)?.[counter]);
@@ -127,7 +127,7 @@ function stepped(before: Value | undefined, step: number): number {
   return Math.max(0, count(before) + step);
 }
 
-/** A counter that is missing or spoilt counts from 0. */
+/** A counter that is missing or not a whole number counts from 0. */
 function count(value: Value | undefined): number {
   return typeof value === 'number' && Number.isSafeInteger(value) && value > 0 ? value : 0;
 }

@@ -1,7 +1,7 @@
 import { uidOf } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule, touchesOnly } from './rule.ts';
 
-/** What one person's doing tells another. All other kinds come from the backend. */
+/** The notices that the app writes for another user. All other kinds come from the backend. */
 const KINDS = ['like', 'comment', 'reply', 'follow', 'comment_like', 'reply_like'];
 
 const FIELDS = [
@@ -25,10 +25,11 @@ export const recipient: Rule<Look> = ({ viewer, fields }) =>
   uidOf(fields.recipientId ?? fields.receiverRef) === viewer.uid;
 
 export const newNotice: Rule<Edit> = (edit) => {
-  const { senderId, type, text, read } = edit.after;
+  const { recipientId, senderId, type, text, read } = edit.after;
   return (
     touchesOnly(edit, FIELDS) &&
     senderId === edit.viewer.uid &&
+    !edit.viewer.isBlockedBy(uidOf(recipientId)) &&
     KINDS.some((kind) => kind === type) &&
     (text ?? null) === null &&
     read === false &&
@@ -37,8 +38,14 @@ export const newNotice: Rule<Edit> = (edit) => {
 };
 
 export const newOlderNotice: Rule<Edit> = (edit) => {
-  const { senderRef, type, read } = edit.after;
-  return touchesOnly(edit, OLDER_FIELDS) && uidOf(senderRef) === edit.viewer.uid && type === 'follow' && read === false;
+  const { receiverRef, senderRef, type, read } = edit.after;
+  return (
+    touchesOnly(edit, OLDER_FIELDS) &&
+    uidOf(senderRef) === edit.viewer.uid &&
+    !edit.viewer.isBlockedBy(uidOf(receiverRef)) &&
+    type === 'follow' &&
+    read === false
+  );
 };
 
 export const markAsRead: Rule<Edit> = (edit) =>

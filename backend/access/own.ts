@@ -1,18 +1,21 @@
+import { isRecordId } from '../../src/records/recordId.ts';
 import { idOf } from '../firestore/paths.ts';
 import { isCounted } from './counters.ts';
-import { isPlainName, isSignedBy, namesAuthor, ownerOf } from './people.ts';
+import { isPlainName, isSignedBy, namesAuthor, ownerOf, uidOf } from './people.ts';
 import type { Edit, Look, Rule } from './rule.ts';
 
 export const owner: Rule<Look> = ({ viewer, fields }) => ownerOf(fields) === viewer.uid;
 
-export const inOwnName: Rule<Edit> = ({ viewer, after }) => isSignedBy(viewer.uid, after);
+const inOwnName: Rule<Edit> = ({ viewer, after }) => isSignedBy(viewer.uid, after);
+
+export const newOwnRecord: Rule<Edit> = (edit) => isRecordId(idOf(edit.path)) && inOwnName(edit);
 
 export const ownerKeepingIt: Rule<Edit> = (edit) => owner(edit) && !edit.changed.some(namesAuthor);
 
-/** A case is about somebody's content; who reported it may stand there too. */
+/** A moderation case is open to the author of the content and to staff. */
 export const accusedOrStaff: Rule<Look> = ({ viewer, fields }) => viewer.staff || fields.ownerId === viewer.uid;
 
-/** Marks are called `{marked record}_{uid}`, so everybody has at most one of a kind. */
+/** A mark (a like, save or hide) has the id `{marked record}_{uid}`, so a user has at most one of each kind. */
 export const ownMark: Rule<Look> = ({ viewer, path }) => idOf(path).endsWith(`_${viewer.uid}`);
 
 export const setMark: Rule<Edit> = (edit) => ownMark(edit) && inOwnName(edit);
@@ -37,9 +40,13 @@ export const follower: Rule<Look> = ({ viewer, path }) => idOf(path).startsWith(
 export const ownFollow: Rule<Edit> = ({ viewer, path, after }) => {
   const { followerId, followerRef, followingId, followingRef } = after;
   return (
+    isRecordId(followingId) &&
     idOf(path) === `${viewer.uid}_${followingId}` &&
     followerId === viewer.uid &&
     isPlainName(followerRef ?? followerId, viewer.uid) &&
-    isPlainName(followingRef ?? followingId, String(followingId))
+    isPlainName(followingRef ?? followingId, followingId)
   );
 };
+
+export const newFollow: Rule<Edit> = (edit) =>
+  ownFollow(edit) && !edit.viewer.isBlockedBy(uidOf(edit.after.followingId));

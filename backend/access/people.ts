@@ -1,7 +1,7 @@
 import { type Fields, Reference, type Value } from '../firestore/model.ts';
 import { isMap } from '../firestore/values.ts';
 
-/** Every name under which a record keeps who made it. The first one present counts. */
+/** The fields that can name a record's author. The first one present counts. */
 const OWNER_FIELDS: readonly string[] = [
   'userRef',
   'userId',
@@ -16,7 +16,7 @@ const OWNER_FIELDS: readonly string[] = [
   'user',
 ];
 
-/** What a record may say about its author besides. Many screens show it without a look at the author's own record. */
+/** Copies of the author's name and picture. Many screens show them without loading the author's record. */
 const BYLINE: readonly string[] = [
   'username',
   'userName',
@@ -54,15 +54,15 @@ export function ownerOf(fields: Fields): string {
 }
 
 /**
- * Whether a new record names this person alone: readers differ in which field they look at. Of the
- * byline it may have only the `copied` fields, which the review takes anew from the author's record.
+ * Whether every author field of a new record names this user: screens differ in which one they read.
+ * Of the byline only the `copied` fields are allowed, which the review overwrites from the user's record.
  */
 export function isSignedBy(uid: string, fields: Fields, copied: readonly string[] = []): boolean {
   const names = Object.keys(fields).filter((field) => namesAuthor(field) && !copied.includes(field));
   return names.length > 0 && names.every((field) => OWNER_FIELDS.includes(field) && isPlainName(fields[field], uid));
 }
 
-/** The two forms in which the app writes a person. */
+/** Whether the value is this uid or a reference to this user, the two forms that the app writes. */
 export function isPlainName(value: Value | undefined, uid: string): boolean {
   return value === uid || (value instanceof Reference && value.path === `users/${uid}`);
 }

@@ -2,7 +2,7 @@ import type { Change, Commit, Fields, Timestamp } from '../firestore/model.ts';
 import { sameValue, valueAt } from '../firestore/values.ts';
 import type { Viewer } from './viewer.ts';
 
-/** A record that somebody wants to see. */
+/** A record that the caller wants to read. */
 export interface Look {
   readonly viewer: Viewer;
   readonly path: string;
@@ -10,8 +10,8 @@ export interface Look {
 }
 
 /**
- * One change of a client's commit. Its `fields` are the record as it stood before, or a new record
- * as it comes, so that every rule for reading also judges an edit.
+ * One change of a client's commit. `fields` is the record before the change, or the new record if
+ * there was none, so a read rule can be applied to an edit too.
  */
 export interface Edit extends Look {
   /** Empty for a new record. */

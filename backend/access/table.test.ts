@@ -1,5 +1,5 @@
 import { DatabaseSync } from 'node:sqlite';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { setAll } from '../firestore/commonWrites.ts';
 import {
   type FieldPath,
@@ -131,6 +131,12 @@ const TABLE: Record<string, Row> = {
     remove: ['ana'],
   },
   'users/ana/safetyPreferences/main': {
+    read: 'ana',
+    create: [NOBODY],
+    change: [NOBODY],
+    remove: [NOBODY],
+  },
+  'users/ana/private/profile': {
     read: 'ana',
     create: [NOBODY],
     change: [NOBODY],
@@ -407,6 +413,12 @@ test.each<Case>([
     edit('postComments/first', { deleted: true, updatedAt: now, moderation: pending }),
     edit('posts/open', { comments: plus(-1), updatedAt: now }),
   ],
+  [
+    'write the longest post, without a poll',
+    'bo',
+    put('posts/new', { ...newPost, text: 'a'.repeat(2200), poll: null }),
+  ],
+  ['ask a question', 'bo', put('posts/new', { ...newPost, poll: { question: '¿Sí?', options: [{ text: 'Sí' }] } })],
   ['delete what is gone already', 'bo', remove('playlists/gone')],
   ['pin an own post and choose its readers', 'ana', edit('posts/open', { pinned: true, visibility: 'followers' })],
   [
@@ -440,6 +452,14 @@ test.each<Case>([
   ['start with likes', 'bo', put('publicaciones/new', { ...newPost, likedBy: ['ana'] })],
   ['bring a played file along', 'bo', put('publicaciones/new', { ...newPost, compressedVideo: 'https://x' })],
   ['use an id that is none', 'bo', put('posts/a.b', newPost)],
+  ['use an id too long to report', 'bo', put(`publicaciones/${'a'.repeat(200)}`, newPost)],
+  ['use such an id for a playlist', 'bo', put(`playlists/${'a'.repeat(200)}`, { ownerId: 'bo' })],
+  ['store a map as a text', 'bo', put('posts/new', { ...newPost, text: { toString: 1 } })],
+  ['store a map as a category', 'ana', edit('publicaciones/video', { category: { toString: 1 } })],
+  ['store a map as their name', 'ana', edit('users/ana', { display_name: { toString: 1 } })],
+  ['store a map as a hashtag', 'bo', put('posts/new', { ...newPost, hashtags: [{}] })],
+  ['store a map as an answer', 'bo', put('posts/new', { ...newPost, poll: { options: [{ text: {} }] } })],
+  ['write a huge post', 'bo', put('posts/new', { ...newPost, text: 'a'.repeat(100_000) })],
 
   ['count five views', 'bo', edit('publicaciones/video', { views: plus(5) })],
   ['count two views in one commit', 'bo', ...Array(2).fill(edit('publicaciones/video', { views: plus(1) }))],
@@ -552,4 +572,64 @@ test.each<Case>([
   ['give a playlist away', 'ana', edit('playlists/mix', { ownerId: 'bo', ownerRef: bo })],
 ])('nobody may %s', (_, who, ...writes) => {
   expect(mayCommit(who, writes)).toBe(false);
+});
+
+test('a record that already holds a bad text can still be liked', () => {
+  store.commit([edit('publicaciones/video', { category: { toString: 1 } })]);
+  expect(mayCommit('bo', [edit('publicaciones/video', { likedBy: join('bo') })])).toBe(true);
+});
+
+describe('a block', () => {
+  function block(blocker: string, blocked: string): void {
+    store.commit([put(`users/${blocker}/safetyPreferences/main`, { blockedUsers: [blocked] })]);
+  }
+
+  const reply = { userRef: bo, text: 'No', createdAt: now };
+
+  test.each<Case>([
+    ['a follow', 'bo', put('follows/bo_ana', { followerId: 'bo', followingId: 'ana' })],
+    ['a follow by the list alone', 'bo', edit('users/ana', { followers: join('bo') })],
+    ['a like of a video', 'bo', edit('publicaciones/video', { likedBy: join(bo) })],
+    ['a like of a story', 'bo', edit('stories/story', { likes: join('bo') })],
+    ['a like of a post', 'bo', boLikes, edit('posts/open', { likes: plus(1) })],
+    ['a like of a comment', 'bo', edit('publicaciones/video/comments/first', boLikesIt)],
+    ['a comment on a video', 'bo', put('publicaciones/video/comments/new', reply)],
+    ['a comment on a post', 'bo', put('postComments/new', newComment), edit('posts/open', { comments: plus(1) })],
+    [
+      'a reply to a comment under the post of a third user',
+      'cleo',
+      put('commentReplies/new', { ...reply, userRef: cleo, commentRef: new Reference('postComments/toPia') }),
+      edit('postComments/toPia', { replies: plus(1) }),
+    ],
+    ['a notice', 'bo', put('notifications/new', newNotice)],
+    ['a notice in the older form', 'bo', put('notificaciones/new', olderNotice)],
+    ['a message', 'cleo', put('chats/talk/messages/new', newMessage)],
+    ['the preview of a message', 'cleo', edit('chats/talk', lastMessage)],
+  ])('stops %s', (_, who, ...writes) => {
+    expect(mayCommit(who, writes)).toBe(true);
+    block('ana', who);
+    expect(mayCommit(who, writes)).toBe(false);
+  });
+
+  test('stops the messages of the blocker too', () => {
+    block('cleo', 'ana');
+    expect(mayCommit('cleo', [put('chats/talk/messages/new', newMessage)])).toBe(false);
+  });
+
+  test.each<[string, ...Write[]]>([
+    ['unfollow', edit('users/ana', { followers: leave('cleo') })],
+    ['unlike a video', edit('publicaciones/video', { likedBy: leave(cleo) })],
+    ['unlike a post', remove('postLikes/open_cleo'), edit('posts/open', { likes: plus(-1) })],
+    ['delete a reply', remove('storyReplies/hello')],
+    ['view', edit('publicaciones/video', { views: plus(1) })],
+  ])('lets the blocked %s', (_, ...writes) => {
+    block('ana', 'cleo');
+    expect(mayCommit('cleo', writes)).toBe(true);
+  });
+
+  test('closes a private account to its follower', () => {
+    block('pia', 'cleo');
+    const record = store.get('posts/pias');
+    expect(record && who((person) => mayRead(callerOf(person), record, store))).toBe('sol');
+  });
 });

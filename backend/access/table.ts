@@ -35,7 +35,8 @@ import {
   commentLike,
   eitherFollow,
   follower,
-  inOwnName,
+  newFollow,
+  newOwnRecord,
   owner,
   ownerKeepingIt,
   ownFollow,
@@ -46,6 +47,7 @@ import {
   setMark,
 } from './own.ts';
 import { Batch, type Edit, everybody, type Look, nobody, type Rule } from './rule.ts';
+import { hasSoundTexts } from './texts.ts';
 import { ownPath, ownProfile, ownProfileOrFollow } from './users.ts';
 import { Viewer } from './viewer.ts';
 
@@ -69,6 +71,7 @@ const TABLE: Readonly<Record<string, Row>> = {
   'users/*/savedVideos/*':       [ownPath,        ownPath,           ownPath,            ownPath],
   'users/*/videoPreferences/*':  [ownPath,        ownPath,           ownPath,            ownPath],
   'users/*/safetyPreferences/*': [ownPath,        nobody,            nobody,             nobody],
+  'users/*/private/*':           [ownPath,        nobody,            nobody,             nobody],
 
   'publicaciones/*':             [readsContent,   newContent,        videoChange,        isAuthor],
   'videos/*':                    [readsContent,   nobody,            nobody,             nobody],
@@ -87,7 +90,7 @@ const TABLE: Readonly<Record<string, Row>> = {
   'commentLikes/*':              [ownMark,        commentLike,       commentLike,        commentLike],
   'replyLikes/*':                [ownMark,        replyLike,         replyLike,          replyLike],
 
-  'follows/*':                   [eitherFollow,   ownFollow,         ownFollow,          follower],
+  'follows/*':                   [eitherFollow,   newFollow,         ownFollow,          follower],
   'notifications/*':             [recipient,      newNotice,         markAsRead,         recipient],
   'notificaciones/*':            [recipient,      newOlderNotice,    markAsRead,         recipient],
 
@@ -96,18 +99,23 @@ const TABLE: Readonly<Record<string, Row>> = {
   'chatsupport/*':               [ownSupportChat, newSupportChat,    lastSupportMessage, nobody],
   'chatsupport/*/messages/*':    [ownSupportChat, newSupportMessage, nobody,             nobody],
 
-  'playlists/*':                 [everybody,      inOwnName,         ownerKeepingIt,     owner],
+  'playlists/*':                 [everybody,      newOwnRecord,      ownerKeepingIt,     owner],
   'moderationQueue/*':           [accusedOrStaff, nobody,            nobody,             nobody],
   'profileMediaRequests/*':      [owner,          nobody,            nobody,             nobody],
 };
 
 const CLOSED: Row = [nobody, nobody, nobody, nobody];
 
+/** Whether the record's collection has no line. Requests for it are refused unread, so they can't tell if it exists. */
+export function isClosed(path: string): boolean {
+  return rowOf(path) === CLOSED;
+}
+
 export function mayRead(caller: Caller | null, document: StoredDocument, reader: Reader): boolean {
   return visibleTo(caller, reader)(document);
 }
 
-/** Which records of one list the caller may see. It looks up each rule and author once, so ask for a new one per list. */
+/** Which records of one list the caller may see. The test caches its look-ups, so make a new one for each list. */
 export function visibleTo(caller: Caller | null, reader: Reader): Visible {
   if (!caller) return () => false;
   const viewer = new Viewer(caller, reader);
@@ -136,13 +144,14 @@ function mayWrite(batch: Batch, change: Change): boolean {
   const [read, create, update, remove] = rowOf(change.path);
   const edit = batch.edit(change);
   if (!change.after) return !change.before || remove(edit);
-  // Nobody but the review decides what is approved.
+  if (!hasSoundTexts(edit)) return false;
+  // Only the review decides what is approved.
   if (edit.changed.includes('moderation') && !isPending(edit.after.moderation)) return false;
   if (!change.before) return /^[\w/-]+$/.test(change.path) && create(edit);
   return edit.changed.length === 0 ? read(edit) : update(edit);
 }
 
-/** Until the address is verified, a person has only the own record and what lies under it. */
+/** Until the address is verified, a user reaches only `users/{uid}` and the records below it. */
 function isOpenTo(caller: Caller, path: string): boolean {
   return caller.verified || `${path}/`.startsWith(`users/${caller.uid}/`);
 }

@@ -4,10 +4,10 @@ import type { Batch } from './rule.ts';
 import type { Viewer } from './viewer.ts';
 
 interface Thread {
-  /** The collection of what a comment or reply stands under, and the field that names it. */
+  /** The parent's collection, and the field of the comment or reply that names the parent. */
   readonly above: string;
   readonly field: string;
-  /** The field up there that counts it. */
+  /** The parent's field that counts its comments or replies. */
   readonly counter: string;
 }
 
@@ -17,7 +17,7 @@ const THREADS: ReadonlyMap<string, Thread> = new Map([
   ['storyReplies', { above: 'stories', field: 'storyId', counter: 'replies' }],
 ]);
 
-/** The path of what a comment or reply stands under. A video's comments lie below it and are not counted. */
+/** The path of a comment's or reply's parent. A video's comments lie below it and are not counted. */
 export function parentOf(path: string, fields: Fields): string | undefined {
   const [collection = '', id, inner] = path.split('/');
   if (inner === 'comments') return `${collection}/${id}`;
@@ -40,7 +40,7 @@ export function counterOf(path: string): string | undefined {
   return THREADS.get(path.slice(0, path.indexOf('/')))?.counter;
 }
 
-/** How many comments or replies under this record the commit adds and takes away. */
+/** How many comments or replies under this record the commit adds and deletes. */
 export function tallyBelow(batch: Batch, parent: string): { added: number; removed: number } {
   const tally = { added: 0, removed: 0 };
   for (const { path, before, after } of batch.changes) {

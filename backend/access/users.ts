@@ -1,8 +1,9 @@
 import { idOf } from '../firestore/paths.ts';
+import { addsCaller } from './blocks.ts';
 import { ownEntryOfAnyForm } from './counters.ts';
 import { type Edit, type Look, type Rule, touchesOnly } from './rule.ts';
 
-/** Names, pictures, badges, level, consent and everything else in a profile come from the backend. */
+/** What users write in their own record. Username, pictures, level, consent and the rest come from the backend. */
 const OWN_FIELDS = [
   'online',
   'lastSeen',
@@ -42,8 +43,11 @@ export const ownPath: Rule<Look> = ({ viewer, path }) => path.split('/')[1] === 
 
 export const ownProfile: Rule<Edit> = (edit) => ownPath(edit) && touchesOnly(edit, OWN_FIELDS);
 
-/** Following somebody is an entry in the other one's record. */
+/** Users edit their own record. In another user's they only join or leave `followers`. */
 export const ownProfileOrFollow: Rule<Edit> = (edit) =>
-  idOf(edit.path) === edit.viewer.uid
-    ? ownProfile(edit)
-    : touchesOnly(edit, ['followers']) && ownEntryOfAnyForm(edit, 'followers');
+  idOf(edit.path) === edit.viewer.uid ? ownProfile(edit) : followsOrUnfollows(edit);
+
+const followsOrUnfollows: Rule<Edit> = (edit) =>
+  touchesOnly(edit, ['followers']) &&
+  ownEntryOfAnyForm(edit, 'followers') &&
+  !(addsCaller(edit, 'followers') && edit.viewer.isBlockedBy(idOf(edit.path)));

@@ -1,8 +1,9 @@
 import type { Reader, StoredDocument } from '../firestore/model.ts';
+import { hasBlocked } from './blocks.ts';
 import { uidOf } from './people.ts';
 import type { Caller } from './table.ts';
 
-/** Whoever reads or writes. It remembers what it looked up, so each list and each commit needs a new one. */
+/** The caller as the rules see them. It caches the records it looks up, so each list and each commit needs a new one. */
 export class Viewer {
   readonly uid: string;
   readonly staff: boolean;
@@ -21,11 +22,15 @@ export class Viewer {
     return this.#documents.get(path);
   }
 
-  /** Whether this author's account is private and the viewer does not follow it. */
+  isBlockedBy(uid: string): boolean {
+    return hasBlocked(this, uid, this.uid);
+  }
+
+  /** Whether this author's account is private and the viewer is no follower. A blocked user doesn't count as one. */
   isShutOutBy(author: string): boolean {
     const known = this.#closed.get(author);
     if (known !== undefined) return known;
-    const closed = author !== '' && this.#isPrivate(author) && !this.#follows(author);
+    const closed = author !== '' && this.#isPrivate(author) && (!this.#follows(author) || this.isBlockedBy(author));
     this.#closed.set(author, closed);
     return closed;
   }
@@ -34,7 +39,7 @@ export class Viewer {
     return this.get(`users/${author}`)?.fields.privateProfile === true;
   }
 
-  /** Some screens write only the record, some only the list. */
+  /** Some screens write only the `follows` record, others only the author's `followers` list. */
   #follows(author: string): boolean {
     if (this.get(`follows/${this.uid}_${author}`)) return true;
     const followers = this.get(`users/${author}`)?.fields.followers;

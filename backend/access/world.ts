@@ -32,6 +32,7 @@ export const WORLD: Readonly<Record<string, Fields>> = {
   'users/ana/savedVideos/video': { videoId: 'video', userRef: ana },
   'users/ana/videoPreferences/main': { hiddenVeskVideos: [] },
   'users/ana/safetyPreferences/main': { blockedUsers: [] },
+  'users/ana/private/profile': { birthDate: '2000-01-01' },
   'users/ana/notes/n1': { text: 'Of the backend' },
 
   'publicaciones/video': { ...video, likedBy: [cleo, 'dan'], savedBy: ['cleo'] },

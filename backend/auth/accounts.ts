@@ -3,7 +3,7 @@ import type { DatabaseSync } from 'node:sqlite';
 import type { Caller } from '../access/table.ts';
 import { Refusal } from '../errors.ts';
 import { Attempts } from './attempts.ts';
-import { AccountCodes } from './codes.ts';
+import { AccountCodes, type CodeKind } from './codes.ts';
 import { normalEmail, validEmail } from './emailAddress.ts';
 import { hashPassword, matchesPassword } from './passwords.ts';
 import { AuthRefusal } from './refusal.ts';
@@ -50,7 +50,7 @@ const SCHEMA = `
   ) STRICT;
 `;
 
-/** The columns that everybody in the backend may see; the others open the account. */
+/** Leaves out the secret columns, which only `secretsOf` reads. */
 const SELECT_ACCOUNT =
   'SELECT uid, email, emailVerified, disabled, displayName, photoUrl, createdAt, staff FROM accounts';
 
@@ -70,7 +70,8 @@ export class Accounts {
   readonly tokenKey: TokenKey;
   readonly codes: AccountCodes;
   readonly #database: DatabaseSync;
-  readonly #attempts = new Attempts();
+  readonly #attempts = new Attempts({ most: 10, pauseMs: 15 * 60_000 });
+  readonly #mails = new Attempts({ most: 5, pauseMs: 60 * 60_000 });
 
   constructor(database: DatabaseSync, projectId: string) {
     this.projectId = projectId;
@@ -139,6 +140,12 @@ export class Accounts {
   clear(): void {
     this.#database.exec('DELETE FROM accounts');
     this.#attempts.clear();
+    this.#mails.clear();
+  }
+
+  /** Counts a request for a mailed link, and refuses it after a few of one kind to one address within an hour. */
+  countMail(kind: CodeKind, email: string): void {
+    this.#mails.begin(`${kind} ${normalEmail(email)}`);
   }
 
   /** The account that an address and its password open. */
@@ -172,11 +179,12 @@ export class Accounts {
     const owner = this.findByEmail(email);
     if (owner?.uid === uid) return owner;
     if (owner) throw new AuthRefusal('EMAIL_EXISTS');
-    return this.#endSessions(uid, { email, emailVerified: 0 });
+    // The Google account proved the former address. Left linked, it would open an account that somebody else takes over.
+    return this.#endSessions(uid, { email, emailVerified: 0, googleId: null });
   }
 
-  async changePassword(uid: string, password: string): Promise<Account> {
-    const passwordHash = await hashPassword(password);
+  /** Takes the finished hash, so that no other request can run between the caller's checks and the change. */
+  changePassword(uid: string, passwordHash: string): Account {
     const account = this.#endSessions(uid, { passwordHash });
     this.#attempts.forget(account.email);
     return account;
@@ -188,7 +196,7 @@ export class Accounts {
 
   /**
    * Lets a Google account open the account with its address. Whoever registered that address without
-   * ever verifying it may be somebody else: his password and his sessions end here.
+   * ever verifying it may be somebody else: their password and sessions end here.
    */
   linkGoogle({ uid, emailVerified }: Account, googleId: string): Account {
     if (emailVerified) return this.#change(uid, { googleId });

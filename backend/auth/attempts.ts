@@ -1,33 +1,40 @@
 import { AuthRefusal } from './refusal.ts';
+import { digestOf } from './secrets.ts';
 
-const MOST_FAILURES = 10;
-const PAUSE_MS = 15 * 60_000;
 const MOST_ADDRESSES = 10_000;
 
-/** Slows down whoever tries out passwords, whether the address has an account or not. */
+/** Allows a number of attempts per address and then demands a pause, whether the address has an account or not. */
 export class Attempts {
-  /** By address, the one tried last at the end. */
-  readonly #failures = new Map<string, { count: number; until: number }>();
+  readonly #most: number;
+  readonly #pauseMs: number;
+  /** By the digest of the address, which has a fixed size whatever was sent. The most recent one comes last. */
+  readonly #counts = new Map<string, { count: number; until: number }>();
 
-  /** Called before the password is compared, so that guesses sent at the same time count too. */
+  constructor({ most, pauseMs }: { most: number; pauseMs: number }) {
+    this.#most = most;
+    this.#pauseMs = pauseMs;
+  }
+
+  /** Counts an attempt or refuses it. Call it before any waiting, so that parallel requests count too. */
   begin(email: string): void {
+    const key = digestOf(email);
     const now = Date.now();
-    const before = this.#failures.get(email);
+    const before = this.#counts.get(key);
     const count = before && before.until > now ? before.count : 0;
-    if (count >= MOST_FAILURES) throw new AuthRefusal('TOO_MANY_ATTEMPTS_TRY_LATER');
-    this.#failures.delete(email);
-    this.#failures.set(email, { count: count + 1, until: now + PAUSE_MS });
-    if (this.#failures.size > MOST_ADDRESSES) {
-      const [oldest = ''] = this.#failures.keys();
-      this.#failures.delete(oldest);
+    if (count >= this.#most) throw new AuthRefusal('TOO_MANY_ATTEMPTS_TRY_LATER');
+    this.#counts.delete(key);
+    this.#counts.set(key, { count: count + 1, until: now + this.#pauseMs });
+    if (this.#counts.size > MOST_ADDRESSES) {
+      const [oldest = ''] = this.#counts.keys();
+      this.#counts.delete(oldest);
     }
   }
 
   forget(email: string): void {
-    this.#failures.delete(email);
+    this.#counts.delete(digestOf(email));
   }
 
   clear(): void {
-    this.#failures.clear();
+    this.#counts.clear();
   }
 }

@@ -30,8 +30,9 @@ import { type HttpServer, listen } from '../http/listen.ts';
 import { isFromThisMachine } from '../http/thisMachine.ts';
 import { LOCAL_KEY_PREFIX, type Project } from '../project.ts';
 import { type Account, Accounts } from './accounts.ts';
+import { calls } from './calls.ts';
 import { googleTokenOf } from './google.ts';
-import { ownAddress } from './mailedLinks.ts';
+import { applyPasswordReset, ownAddress } from './mailedLinks.ts';
 import { Outbox } from './outbox.ts';
 import { authRoutes } from './routes.ts';
 import { type SessionTokens, startSession, tokensOf } from './sessions.ts';
@@ -128,6 +129,13 @@ describe('address and password', () => {
     expect([again.status, await again.text()]).toEqual([400, expect.stringContaining('Este enlace ya no sirve')]);
   });
 
+  test('an address gets at most five verification mails an hour', async () => {
+    const user = await register();
+    for (let mail = 0; mail < 5; mail += 1) await sendEmailVerification(user);
+    await expect(sendEmailVerification(user)).rejects.toEqual(refusedWith('too-many-requests'));
+    expect(project.outbox.all()).toHaveLength(5);
+  });
+
   test('a link goes on to the page that says so, and only opening it counts', async () => {
     await sendEmailVerification(await register());
     await fetch(mailedLink(), { method: 'HEAD' });
@@ -206,6 +214,30 @@ describe('a forgotten password', () => {
     await sendPasswordResetEmail(auth, 'eva@example.com');
     expect(project.outbox.all()).toEqual([]);
   });
+
+  test.each(['ana@example.com', 'eva@example.com'])('is asked for at most five times an hour by %s', async (email) => {
+    await register();
+    for (let mail = 0; mail < 5; mail += 1) await sendPasswordResetEmail(auth, email);
+    await expect(sendPasswordResetEmail(auth, email.toUpperCase())).rejects.toEqual(refusedWith('too-many-requests'));
+    minutesLater(61);
+    await sendPasswordResetEmail(auth, email);
+  });
+
+  test('does not verify an address that was changed while the reset ran', async () => {
+    const { uid } = await register();
+    await sendPasswordResetEmail(auth, 'ana@example.com');
+    const reset = applyPasswordReset(accounts, mailedCode(), 'nueva clave');
+    accounts.changeEmail(uid, 'eva@example.com');
+    await expect(reset).rejects.toMatchObject({ code: 'INVALID_OOB_CODE' });
+    expect(accounts.get(uid)).toMatchObject({ email: 'eva@example.com', emailVerified: false });
+  });
+
+  test('is not overwritten by a change that a former session had under way', async () => {
+    const user = await register();
+    const change = calls.get('update')?.({ project, body: { idToken: await user.getIdToken(), password: 'robada' } });
+    accounts.changePassword(user.uid, 'the hash from the reset');
+    await expect(change).rejects.toMatchObject({ code: 'TOKEN_EXPIRED' });
+  });
 });
 
 describe('Google', () => {
@@ -238,6 +270,13 @@ describe('Google', () => {
     await expect(signInWithEmailAndPassword(auth, 'ana@example.com', PASSWORD)).rejects.toEqual(
       refusedWith('invalid-credential'),
     );
+  });
+
+  test('no longer opens an account whose address has changed', async () => {
+    const { user } = await signInWithCredential(auth, await chooseGoogle('ana@example.com'));
+    await updateEmail(user, 'eva@example.com');
+    const again = await signInWithCredential(openApp(), await chooseGoogle('ana@example.com'));
+    expect(again.user.uid).not.toBe(user.uid);
   });
 
   test('needs a fresh token from the chooser', async () => {
@@ -357,6 +396,18 @@ test.each([
 ])('an ordered failure %s reaches the app as %s', async (status, code) => {
   project.faults.order('auth/signInWithPassword', { status });
   await expect(signInWithEmailAndPassword(auth, 'ana@example.com', PASSWORD)).rejects.toEqual(refusedWith(code));
+});
+
+test.each([
+  ['GET', '/local-mail'],
+  ['POST', '/local-google?return=http://localhost:8081'],
+])('a page on another local port gets nothing from %s %s', async (method, path) => {
+  const body = method === 'POST' ? new URLSearchParams({ email: 'ana@example.com' }) : undefined;
+  const from = (Origin: string) => fetch(origin + path, { method, body, headers: { Origin } });
+  const [own, other] = [await from(origin), await from('http://localhost:8081')];
+  expect([own.status, other.status]).toEqual([200, 403]);
+  expect(other.headers.get('Access-Control-Allow-Origin')).toBeNull();
+  expect(own.headers.get('Content-Security-Policy')).toContain("frame-ancestors 'none'");
 });
 
 test('the mail page shows the newest mail first, as text', async () => {

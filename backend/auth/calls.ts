@@ -3,6 +3,7 @@ import type { Project } from '../project.ts';
 import type { Account, Accounts } from './accounts.ts';
 import { openWithGoogle } from './google.ts';
 import { applyPasswordReset, applyVerification, mailLink } from './mailedLinks.ts';
+import { hashPassword } from './passwords.ts';
 import { type AuthCode, AuthRefusal } from './refusal.ts';
 import { type Provider, readSession, requireRecentSignIn, startSession, tokensOf } from './sessions.ts';
 
@@ -81,15 +82,18 @@ async function update({ project: { accounts }, body }: Request): Promise<JsonObj
   if (body.deleteProvider !== undefined) throw new AuthRefusal('OPERATION_NOT_ALLOWED');
 
   const { email, password } = body;
-  const session = readSession(accounts, idTokenOf(body));
+  const idToken = idTokenOf(body);
+  if (typeof email === 'string' || typeof password === 'string') requireRecentSignIn(readSession(accounts, idToken));
+  const passwordHash = typeof password === 'string' ? await hashPassword(password) : undefined;
+  // Read the session after the wait: a password reset meanwhile has ended it.
+  const session = readSession(accounts, idToken);
   const { uid, displayName, photoUrl } = session.account;
-  if (typeof email === 'string' || typeof password === 'string') requireRecentSignIn(session);
   let account = accounts.changeProfile(uid, {
     displayName: changedText(body.displayName, displayName),
     photoUrl: changedText(body.photoUrl, photoUrl),
   });
   if (typeof email === 'string') account = accounts.changeEmail(uid, email);
-  if (typeof password === 'string') account = await accounts.changePassword(uid, password);
+  if (passwordHash) account = accounts.changePassword(uid, passwordHash);
   return { ...accountAnswer(account), ...tokensOf(accounts, { ...session, account }) };
 }
 
@@ -106,11 +110,13 @@ function sendOobCode({ project, body }: Request): JsonObject {
   switch (body.requestType) {
     case 'VERIFY_EMAIL': {
       const { account } = readSession(accounts, idTokenOf(body));
+      accounts.countMail(body.requestType, account.email);
       mailLink(project, account, body.requestType, continueUrl);
       return { email: account.email };
     }
     case 'PASSWORD_RESET': {
       const email = textOf(body, 'email', 'MISSING_EMAIL');
+      accounts.countMail(body.requestType, email);
       const account = accounts.findByEmail(email);
       // The answer is the same for every address: it must not tell who has an account.
       if (account && !account.disabled) mailLink(project, account, body.requestType, continueUrl);
@@ -137,7 +143,7 @@ function accountAnswer({ uid, email, emailVerified, displayName, photoUrl }: Acc
   return { localId: uid, email, emailVerified, displayName, photoUrl };
 }
 
-/** Adding a second way to sign in to an account: taking it for a new sign-in would end up in another account. */
+/** Refuses to add a second sign-in method to an account. Treated as a new sign-in, it would open another account. */
 function refuseLinking(body: JsonObject): void {
   if (body.idToken !== undefined) throw new AuthRefusal('OPERATION_NOT_ALLOWED');
 }

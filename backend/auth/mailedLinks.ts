@@ -1,7 +1,7 @@
 import type { Project } from '../project.ts';
 import type { Account, Accounts } from './accounts.ts';
 import type { CodeKind } from './codes.ts';
-import { checkStrength } from './passwords.ts';
+import { hashPassword } from './passwords.ts';
 
 /** Where a verification mail leads in the end, unless the app asks for another page. */
 export const VERIFIED_PAGE = '/verify-email.html';
@@ -51,9 +51,11 @@ export function applyVerification(accounts: Accounts, code: string): Account {
   return accounts.verifyEmail(accounts.codes.take(code, 'VERIFY_EMAIL'));
 }
 
-/** Whoever could open the mail has also shown that the address is his. */
+/** Sets the new password. Opening the mail also verifies the address. */
 export async function applyPasswordReset(accounts: Accounts, code: string, password: string): Promise<Account> {
-  checkStrength(password);
-  const { uid } = await accounts.changePassword(accounts.codes.take(code, 'PASSWORD_RESET'), password);
+  accounts.codes.read(code);
+  const passwordHash = await hashPassword(password);
+  // Take the code only after the wait: a change of address meanwhile has withdrawn it.
+  const { uid } = accounts.changePassword(accounts.codes.take(code, 'PASSWORD_RESET'), passwordHash);
   return accounts.verifyEmail(uid);
 }

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { asRefusal, Refusal } from '../errors.ts';
-import { type Exchange, type Route, readBody } from '../http/exchange.ts';
-import { isFromThisMachine, isLoopbackName } from '../http/thisMachine.ts';
+import { type Exchange, type Route, readForm } from '../http/exchange.ts';
+import { isFromOtherOrigin, isFromThisMachine, isLoopbackName } from '../http/thisMachine.ts';
 import { type Page, sendPage } from '../pages/page.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
 import { googleTokenOf, READY_ACCOUNTS } from './google.ts';
@@ -27,6 +27,7 @@ export function pageRoutes(projects: Projects): Route[] {
   const page = (method: Route['method'], path: RegExp, visited: Visited): Route => ({
     method,
     path,
+    sameOriginOnly: true,
     handle: (exchange) => show(projects, exchange, visited),
   });
   return [
@@ -94,9 +95,14 @@ function openMailbox({ request, project }: Visit): Page {
   return mailbox(project.outbox.all());
 }
 
-/** Whoever sees the mails or chooses a Google account can sign in as anybody. */
+/**
+ * The mailbox and the Google chooser let their user sign in as anybody, so only this machine gets them.
+ * Another local page may open them in a window, but not submit the chooser's form in the user's place.
+ */
 function requireThisMachine(request: IncomingMessage): void {
-  if (!isFromThisMachine(request)) throw new Refusal('PERMISSION_DENIED', 'Only for callers on this machine.');
+  if (!isFromThisMachine(request) || isFromOtherOrigin(request)) {
+    throw new Refusal('PERMISSION_DENIED', 'Only for callers on this machine.');
+  }
 }
 
 /** The window that opened the chooser names itself; the token is handed to pages of the app and to nobody else. */
@@ -115,7 +121,7 @@ async function show(projects: Projects, { request, response, url }: Exchange, vi
   try {
     const query = url.searchParams;
     const project = projects.get(query.get('project') ?? LOCAL_PROJECT);
-    const form = new URLSearchParams((await readBody(request, LARGEST_FORM)).toString());
+    const form = await readForm(request, LARGEST_FORM);
     const outcome = await visited({ request, project, query, form });
     if ('continueTo' in outcome) response.writeHead(303, { Location: outcome.continueTo }).end();
     else sendPage(response, 200, outcome);

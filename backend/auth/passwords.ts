@@ -10,7 +10,7 @@ const KEY_BYTES = 32;
 /** Stands in for the salt and key of an account that doesn't exist or has no password. */
 const NO_PASSWORD = `${'0'.repeat(32)}:${'0'.repeat(KEY_BYTES * 2)}`;
 
-export function checkStrength(password: string): void {
+function checkStrength(password: string): void {
   if (password.length < SHORTEST) {
     throw new AuthRefusal('WEAK_PASSWORD', `Password should be at least ${SHORTEST} characters`);
   }

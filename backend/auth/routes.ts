@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http';
 import { asRefusal, Refusal, type Status } from '../errors.ts';
-import { type JsonObject, type Route, readBody, readJson, sendJson } from '../http/exchange.ts';
+import { type JsonObject, type Route, readForm, readJson, sendJson } from '../http/exchange.ts';
 import { LOCAL_KEY_PREFIX, type Project, type Projects } from '../project.ts';
 import { calls } from './calls.ts';
 import { pageRoutes } from './pageRoutes.ts';
@@ -31,7 +31,7 @@ export function authRoutes(projects: Projects): Route[] {
       async handle({ request, response, url }) {
         await answer(response, async () => {
           const project = projectOfKey(projects, url);
-          const form = new URLSearchParams((await readBody(request, LARGEST_REQUEST)).toString());
+          const form = await readForm(request, LARGEST_REQUEST);
           return project.faults.around('auth/token', () => renewTokens(project, form.get('refresh_token') ?? ''));
         });
       },

@@ -25,8 +25,8 @@ function request(service: string, parameters: Record<string, string>, form?: Rec
   return fetch(`${address}?${query}`, form ? { method: 'POST', body: new URLSearchParams(form) } : {});
 }
 
-async function open(service: string, first: JsonObject = {}): Promise<string> {
-  const answer = await request(service, {}, { count: '1', ofs: '0', req0___data__: JSON.stringify(first) });
+async function open(service: string, first: JsonObject = {}, headers = 'Authorization: Bearer ana'): Promise<string> {
+  const answer = await request(service, {}, { headers, count: '1', ofs: '0', req0___data__: JSON.stringify(first) });
   return answer.headers.get('x-http-session-id') ?? '';
 }
 
@@ -93,6 +93,34 @@ test('sessions end when the client says so, or stays away', async () => {
   expect([answer.status, await answer.text()]).toEqual([400, 'Error: Unknown SID']);
 });
 
+describe('memory', () => {
+  const SIGNED_OUT = '';
+  const filler = (size: number) => JSON.stringify({ filler: 'a'.repeat(size) });
+  const send = async (SID: string, ofs: number, message: string) =>
+    (await request('Listen', { SID }, { ofs: String(ofs), req0___data__: message })).status;
+
+  test('a large request needs a sign-in', async () => {
+    expect(await send(await open('Listen', {}, SIGNED_OUT), 1, filler(100_000))).toBe(400);
+    expect(await send(await open('Listen'), 1, filler(100_000))).toBe(200);
+  });
+
+  test.each([
+    ['signed out', SIGNED_OUT, 10_000],
+    ['signed in', undefined, 3_000_000],
+  ])('little may wait out of order on a channel that is %s', async (_, headers, size) => {
+    const SID = await open('Listen', {}, headers);
+    expect([await send(SID, 2, filler(size)), await send(SID, 4, filler(size))]).toEqual([200, 400]);
+    await send(SID, 1, '{}');
+    expect(await send(SID, 4, filler(size))).toBe(200);
+  });
+
+  test('a flood of signed-out channels closes only the oldest of its own kind', async () => {
+    const [signedIn, oldest] = [await open('Listen'), await open('Listen', {}, SIGNED_OUT)];
+    await Promise.all(Array.from({ length: 100 }, () => open('Listen', {}, SIGNED_OUT)));
+    expect([await send(signedIn, 1, '{}'), await send(oldest, 1, '{}')]).toEqual([200, 400]);
+  });
+});
+
 const deep = (open: string, inner: string, close: string) => `${open.repeat(5000)}${inner}${close.repeat(5000)}`;
 const filter = deep('{"compositeFilter":{"op":"AND","filters":[', '', ']}}');
 const value = deep('{"arrayValue":{"values":[', '{"nullValue":null}', ']}}');
@@ -153,7 +181,7 @@ describe('an open listener', () => {
 
   test('hears nothing more once the sessions of the account have ended', async () => {
     const { backend, told, write } = await listen();
-    await backend.project.accounts.changePassword('ana', 'another password');
+    backend.project.accounts.changePassword('ana', 'the hash of another password');
     write('secret');
     await eventually(() => expect(told.at(-1)).toBe('permission-denied'));
     expect(told).not.toContain('secret');

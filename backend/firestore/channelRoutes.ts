@@ -1,5 +1,6 @@
 import { Refusal } from '../errors.ts';
-import { type Exchange, type JsonObject, parseJsonObject, type Route, readBody } from '../http/exchange.ts';
+import { type Exchange, type Route, readForm } from '../http/exchange.ts';
+import { LARGEST_OPENING, MOST_SIGNED_OUT_CHANNELS, SIGNED_OUT } from './limits.ts';
 import { Channel, frameOf, SILENCE_MS, type Stream } from './webChannel.ts';
 
 export interface Opening {
@@ -8,9 +9,6 @@ export interface Opening {
   readonly databaseName: string;
   readonly authorization: string | undefined;
 }
-
-/** A record may have 1 MB and a request many of them; percent-encoding makes up to three bytes of one. */
-const LARGEST_BODY = 64 * 1024 * 1024;
 
 const PROTOCOL_VERSION = 8;
 const SERVER_VERSION = 12;
@@ -41,8 +39,14 @@ export function channelRoutes(connect: (channel: Channel, opening: Opening) => S
     } catch (error) {
       channel.fail(error);
     }
+    if (channel.limits === SIGNED_OUT) closeSurplus();
     response.writeHead(200, { ...HEADERS, 'X-HTTP-Session-Id': channel.id });
     response.end(frameOf(JSON.stringify([[0, ['c', channel.id, '', PROTOCOL_VERSION, SERVER_VERSION, SILENCE_MS]]])));
+  }
+
+  function closeSurplus(): void {
+    const signedOut = [...channels.values()].filter(({ limits }) => limits === SIGNED_OUT);
+    if (signedOut.length > MOST_SIGNED_OUT_CHANNELS) signedOut[0]?.close();
   }
 
   /** The channel that a request belongs to, unless this very request ends it. */
@@ -64,13 +68,13 @@ export function channelRoutes(connect: (channel: Channel, opening: Opening) => S
       path,
       async handle(exchange) {
         const { request, response, url } = exchange;
-        const form = new URLSearchParams((await readBody(request, LARGEST_BODY)).toString('utf8'));
         if (!url.searchParams.has('SID')) {
-          openChannel(exchange, form);
+          openChannel(exchange, await readForm(request, LARGEST_OPENING));
           return;
         }
         const channel = channelOf(exchange);
         if (!channel) return;
+        const form = await readForm(request, channel.limits.channelRequest);
         channel.acknowledge(numberOf(url.searchParams, 'AID'));
         channel.receive(messagesOf(form));
         response.writeHead(200, HEADERS).end(frameOf(JSON.stringify(channel.status())));
@@ -92,11 +96,11 @@ export function channelRoutes(connect: (channel: Channel, opening: Opening) => S
 }
 
 /** "req0___data__" is the message with the number `ofs`, "req1___data__" the next one. */
-function messagesOf(form: URLSearchParams): [number, JsonObject][] {
+function messagesOf(form: URLSearchParams): [number, string][] {
   const first = numberOf(form, 'ofs');
-  return [...form].flatMap(([name, text]): [number, JsonObject][] => {
+  return [...form].flatMap(([name, text]): [number, string][] => {
     const index = /^req(\d{1,9})___data__$/.exec(name)?.[1];
-    return index === undefined ? [] : [[first + Number(index), parseJsonObject(text)]];
+    return index === undefined ? [] : [[first + Number(index), text]];
   });
 }
 

@@ -29,7 +29,8 @@ export class Codec {
   /** "" for the root, which is the parent of the topmost collections. */
   pathOf(name: unknown): string {
     if (name === this.#root) return '';
-    if (typeof name !== 'string' || !name.startsWith(`${this.#root}/`)) {
+    if (typeof name !== 'string') throw malformed('name');
+    if (!name.startsWith(`${this.#root}/`)) {
       throw new Refusal('INVALID_ARGUMENT', `"${name}" is not a name in this database.`);
     }
     return name.slice(this.#root.length + 1);
@@ -81,17 +82,17 @@ export class Codec {
         if (typeof content === 'boolean') return content;
         break;
       case 'integerValue':
-        if (Number.isSafeInteger(Number(content))) return Number(content);
+        if (Number.isSafeInteger(numberOf(content))) return numberOf(content);
         break;
       case 'doubleValue':
-        return Number(content);
+        return numberOf(content);
       case 'timestampValue':
         return decodeTime(content);
       case 'referenceValue':
         return new Reference(this.documentPathOf(content));
       case 'geoPointValue':
         // A zero may be left out.
-        if (isObject(content)) return new GeoPoint(Number(content.latitude ?? 0), Number(content.longitude ?? 0));
+        if (isObject(content)) return new GeoPoint(numberOf(content.latitude ?? 0), numberOf(content.longitude ?? 0));
         break;
       case 'bytesValue':
         if (typeof content === 'string') return new Uint8Array(Buffer.from(content, 'base64'));
@@ -137,6 +138,12 @@ export function objectOf(json: unknown): JsonObject {
   throw malformed('object');
 }
 
+/** Large and special numbers travel as texts. */
+export function numberOf(json: unknown): number {
+  if (typeof json === 'number' || typeof json === 'string') return Number(json);
+  throw malformed('number');
+}
+
 function onlyEntry(json: unknown): [string, unknown] {
   const [entry, ...others] = Object.entries(objectOf(json));
   if (!entry || others.length > 0) throw malformed('value');
@@ -177,6 +184,7 @@ export function parseFieldPath(json: unknown): FieldPath {
     const match = SEGMENT.exec(json);
     if (!match) throw malformed('field path');
     path.push(match[1]?.replace(/\\(.)/g, '$1') ?? match[0]);
+    checkDepth(path.length);
     position = SEGMENT.lastIndex;
     if (position < json.length && json[position] !== '.') throw malformed('field path');
   }

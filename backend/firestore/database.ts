@@ -1,4 +1,5 @@
-import type { Caller, checkCommit, mayRead, visibleTo } from '../access/table.ts';
+import type { Caller, checkCommit, isClosed, mayRead, visibleTo } from '../access/table.ts';
+import { Refusal } from '../errors.ts';
 import type { JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';
 import { Codec } from './codec.ts';
@@ -8,14 +9,15 @@ import { decodeWrites, encodeCommit } from './writeCodec.ts';
 
 /** Who may read and write what. */
 export interface Access {
+  readonly isClosed: typeof isClosed;
   readonly mayRead: typeof mayRead;
   readonly visibleTo: typeof visibleTo;
   readonly checkCommit: typeof checkCommit;
 }
 
 /**
- * Who holds a connection, asked anew for everything he does there: meanwhile his token may have
- * expired, his account may have been closed or his address verified.
+ * Tells who holds a connection. It is called again for each read and write, because the token may have
+ * expired since, or the account may have been closed or verified.
  */
 export type Identify = () => Caller | null;
 
@@ -34,7 +36,7 @@ export class Database {
     this.listeners = new Listeners(project.store);
   }
 
-  /** Many clients are told of the same document: it is put into words once. */
+  /** The document as JSON text, cached because many clients receive the same one. */
   textOf(document: StoredDocument): string {
     const known = this.#texts.get(document);
     if (known !== undefined) return known;
@@ -48,12 +50,27 @@ export class Database {
     return this.project.faults.around('firestore/read', work);
   }
 
+  /** The document, or undefined if there is none. Refuses a caller who may not read it. */
+  get(identify: Identify, path: string): StoredDocument | undefined {
+    const { store } = this.project;
+    if (this.access.isClosed(path)) throw denied();
+    const document = store.get(path);
+    if (document && !this.access.mayRead(identify(), document, store)) throw denied();
+    return document;
+  }
+
   async commit(caller: Caller | null, json: unknown): Promise<JsonObject> {
     const { faults, store } = this.project;
     const writes = decodeWrites(this.codec, json);
+    // Before the store checks preconditions, whose errors tell whether a record exists.
+    if (writes.some(({ path }) => this.access.isClosed(path))) throw denied();
     const result = await faults.around('firestore/write', () =>
       store.commit(writes, (commit) => this.access.checkCommit(caller, commit, store)),
     );
     return encodeCommit(this.codec, writes, result);
   }
+}
+
+function denied(): Refusal {
+  return new Refusal('PERMISSION_DENIED', 'Missing or insufficient permissions.');
 }

@@ -1,7 +1,7 @@
 import type { Caller } from '../access/table.ts';
-import { asRefusal } from '../errors.ts';
+import { asRefusal, Refusal } from '../errors.ts';
 import { isObject, type JsonObject } from '../http/exchange.ts';
-import { encodeTime, listOf, malformed } from './codec.ts';
+import { encodeTime, listOf, malformed, numberOf } from './codec.ts';
 import type { Database, Identify } from './database.ts';
 import type { Listener } from './listeners.ts';
 import { decodeQuery } from './queryCodec.ts';
@@ -27,7 +27,7 @@ export class ListenStream implements Stream, Client {
   }
 
   receive({ addTarget, removeTarget }: JsonObject): void {
-    if (isObject(addTarget)) this.#add(Number(addTarget.targetId), addTarget);
+    if (isObject(addTarget)) this.#add(numberOf(addTarget.targetId), addTarget);
     if (typeof removeTarget === 'number') this.#remove(removeTarget);
   }
 
@@ -54,6 +54,9 @@ export class ListenStream implements Stream, Client {
       settle: () => this.#settle(),
     };
     this.#drop(id);
+    if (this.#listeners.size >= this.#channel.limits.listeners) {
+      throw new Refusal('RESOURCE_EXHAUSTED', 'Too many listeners on one connection.');
+    }
     this.#listeners.set(id, listener);
     await this.database.read(() => {
       // After a read that was held up, the client may have lost interest.

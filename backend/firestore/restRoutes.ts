@@ -3,8 +3,8 @@ import { Refusal } from '../errors.ts';
 import { type JsonObject, type Route, readJson, sendJson } from '../http/exchange.ts';
 import { encodeTime, listOf, malformed, objectOf } from './codec.ts';
 import type { Database } from './database.ts';
+import { limitsFor } from './limits.ts';
 import { decodeQuery } from './queryCodec.ts';
-import { denied } from './targets.ts';
 
 interface Request {
   readonly database: Database;
@@ -22,7 +22,7 @@ export function restRoutes(databaseOf: (projectId: string) => Database): Route[]
     async handle({ request, response, params }) {
       const database = databaseOf(params.project ?? '');
       const caller = database.project.accounts.callerOf(request.headers.authorization);
-      const body = await readJson(request);
+      const body = await readJson(request, limitsFor(caller).request);
       sendJson(response, 200, await answer({ database, caller, parentPath: params.parent ?? '', body }));
     },
   });
@@ -30,13 +30,12 @@ export function restRoutes(databaseOf: (projectId: string) => Database): Route[]
 }
 
 function getDocuments({ database, caller, body }: Request): Promise<unknown> {
-  const { access, codec, project } = database;
+  const { codec } = database;
   return database.read(() => {
     const readTime = encodeTime(database.listeners.time);
     return listOf(body.documents).map((name) => {
-      const document = project.store.get(codec.documentPathOf(name));
+      const document = database.get(() => caller, codec.documentPathOf(name));
       if (!document) return { missing: name, readTime };
-      if (!access.mayRead(caller, document, project.store)) throw denied();
       return { found: codec.encodeDocument(document), readTime };
     });
   });

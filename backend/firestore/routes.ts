@@ -1,15 +1,19 @@
-import { checkCommit, mayRead, visibleTo } from '../access/table.ts';
+import { checkCommit, isClosed, mayRead, visibleTo } from '../access/table.ts';
 import { Refusal } from '../errors.ts';
 import type { Route } from '../http/exchange.ts';
 import type { Project, Projects } from '../project.ts';
 import { channelRoutes } from './channelRoutes.ts';
 import { type Access, Database } from './database.ts';
+import { limitsFor } from './limits.ts';
 import { ListenStream } from './listenStream.ts';
 import { restRoutes } from './restRoutes.ts';
 import { WriteStream } from './writeStream.ts';
 
 /** The document database as the Firebase SDK speaks to it. */
-export function firestoreRoutes(projects: Projects, access: Access = { mayRead, visibleTo, checkCommit }): Route[] {
+export function firestoreRoutes(
+  projects: Projects,
+  access: Access = { isClosed, mayRead, visibleTo, checkCommit },
+): Route[] {
   const databases = new WeakMap<Project, Database>();
 
   function databaseOf(projectId: string): Database {
@@ -25,8 +29,8 @@ export function firestoreRoutes(projects: Projects, access: Access = { mayRead, 
       if (!projectId) throw new Refusal('NOT_FOUND', `There is no database "${databaseName}".`);
       const database = databaseOf(projectId);
       const identify = () => database.project.accounts.callerOf(authorization);
-      // A client that hears of its bad token before anything else asks for a new one.
-      identify();
+      // This throws for a bad token. Reported before anything else, that makes the client fetch a new one.
+      channel.limits = limitsFor(identify());
       const Stream = service === 'Listen' ? ListenStream : WriteStream;
       return new Stream(channel, database, identify);
     }),

@@ -1,5 +1,5 @@
 import { Refusal } from '../errors.ts';
-import { type Fields, GeoPoint, Reference, Timestamp, type Value } from './model.ts';
+import { type Fields, GeoPoint, Reference, type StoredDocument, Timestamp, type Value } from './model.ts';
 import { isReserved } from './paths.ts';
 import { isMap } from './values.ts';
 
@@ -7,19 +7,22 @@ const DEEPEST = 20;
 const LARGEST = 1024 * 1024;
 
 /**
- * A copy of a document's fields that nobody can change any more, within the limits of the hosted
- * service. Sorted indexes find a document by its values: one changed in place would be lost to them.
+ * A frozen copy of a document's fields. Sorted indexes find a document by its values, so they would
+ * lose one that is changed in place.
  */
-export function sealFields(path: string, fields: Fields): Fields {
-  const copy = sealMap(fields, 0);
-  const size = sizeOfPath(path) + sizeOf(copy) + 32;
+export function sealFields(fields: Fields): Fields {
+  return sealMap(fields, 0);
+}
+
+/** Refuses a document that the hosted service would find too large. */
+export function checkSize({ path, fields }: StoredDocument): void {
+  const size = sizeOfPath(path) + sizeOf(fields) + 32;
   if (size > LARGEST) {
     throw new Refusal(
       'INVALID_ARGUMENT',
       `Document "${path}" has ${size} bytes, more than the maximum allowed size of ${LARGEST} bytes.`,
     );
   }
-  return copy;
 }
 
 export function checkFieldName(name: string): void {

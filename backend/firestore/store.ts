@@ -4,6 +4,7 @@ import { Collection } from './collection.ts';
 import { checkFilter } from './filters.ts';
 import type { Change, Commit, CommitResult, Query, Reader, StoredDocument, Visible, Write } from './model.ts';
 import { checkCollectionPath, checkDocumentPath, collectionOf } from './paths.ts';
+import { checkSize } from './seal.ts';
 import { DocumentTable } from './table.ts';
 import { outcomeOf } from './writes.ts';
 
@@ -47,6 +48,8 @@ export class DocumentStore implements Reader {
   commit(writes: readonly Write[], check?: (commit: Commit) => void): CommitResult {
     const result = outcomeOf(writes, this.#clock.next(), this);
     check?.(result);
+    // Only after the access check: the size error tells how much the record holds.
+    for (const { after } of result.changes) if (after) checkSize(after);
     this.#table.save(result);
     for (const change of result.changes) this.#apply(change);
     this.#announce(result);

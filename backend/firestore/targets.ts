@@ -1,5 +1,4 @@
 import type { Caller } from '../access/table.ts';
-import { Refusal } from '../errors.ts';
 import { encodeTime } from './codec.ts';
 import type { Database } from './database.ts';
 import type { Changed } from './listeners.ts';
@@ -34,21 +33,19 @@ export class DocumentTarget implements Target {
   }
 
   start(): void {
-    const document = this.#client.database.project.store.get(this.path);
-    // Nothing told before the target is current means that there is no such document.
-    if (document) this.#show(document);
+    // If nothing is sent before the target is current, the client takes the document for missing.
+    this.#show();
   }
 
-  update(changed: Changed): void {
-    const document = changed.get(this.path);
-    if (document) this.#show(document);
-    else tellDeletion(this.#client, this.path, this.#id);
+  update(): void {
+    if (!this.#show()) tellDeletion(this.#client, this.path, this.#id);
   }
 
-  #show(document: StoredDocument): void {
-    const { access, project } = this.#client.database;
-    if (!access.mayRead(this.#client.caller, document, project.store)) throw denied();
-    tellChange(this.#client, document, 'targetIds', this.#id);
+  /** Sends the document if it exists, and returns whether it does. */
+  #show(): boolean {
+    const document = this.#client.database.get(() => this.#client.caller, this.path);
+    if (document) tellChange(this.#client, document, 'targetIds', this.#id);
+    return document !== undefined;
   }
 }
 
@@ -119,10 +116,6 @@ export class QueryTarget implements Target {
   get #store() {
     return this.#client.database.project.store;
   }
-}
-
-export function denied(): Refusal {
-  return new Refusal('PERMISSION_DENIED', 'Missing or insufficient permissions.');
 }
 
 function tellChange(

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
 import { asRefusal, Refusal } from '../errors.ts';
-import type { JsonObject } from '../http/exchange.ts';
+import { type JsonObject, parseJsonObject } from '../http/exchange.ts';
+import { SIGNED_OUT } from './limits.ts';
 
 /** What lies above a channel: it takes the client's messages in their order and is told when the client has gone. */
 export interface Stream {
@@ -15,10 +16,8 @@ const BEAT_MS = 25_000;
 const BEATS_WITHOUT_CLIENT = 5;
 
 const LONGEST_FRAME = 64 * 1024;
-/** Then the client has to ask again, and by that says what has arrived. */
+/** A longer response is ended, so that the client's next request acknowledges what has arrived. */
 const LONGEST_RESPONSE = 1024 * 1024;
-/** A client for which so much waits has to start anew. */
-const MOST_WAITING = 64 * 1024 * 1024;
 /** How far messages of the client may be ahead of one that is still on its way. */
 const FURTHEST_AHEAD = 1000;
 
@@ -26,7 +25,7 @@ const NOTHING_NEW = '"noop"';
 
 interface Outlet {
   readonly response: ServerResponse;
-  /** Something between us holds back what is not complete: each frame needs a response of its own. */
+  /** A proxy buffers unfinished responses, so each frame needs a response of its own. */
   readonly single: boolean;
   written: number;
   full: boolean;
@@ -38,15 +37,19 @@ interface Outlet {
  */
 export class Channel {
   readonly id = randomUUID();
+  /** Raised once the client's token has been checked. */
+  limits = SIGNED_OUT;
   readonly #onClose: () => void;
   readonly #heart = setInterval(() => this.#beat(), BEAT_MS).unref();
   #beatsWithoutClient = 0;
   #stream: Stream | undefined;
 
   #nextIncoming = 0;
-  readonly #early = new Map<number, JsonObject>();
+  /** Kept as bytes: parsed JSON can take over twenty times the memory of its text. */
+  readonly #early = new Map<number, Buffer>();
+  #earlySize = 0;
 
-  /** Texts that have not arrived for all we know; the last of them has the number `#lastId`. */
+  /** Messages that the client has not acknowledged; the last of them has the number `#lastId`. */
   #waiting: string[] = [];
   #waitingLength = 0;
   #lastId = 0;
@@ -67,27 +70,47 @@ export class Channel {
     this.#lastId += 1;
     this.#waiting.push(text);
     this.#waitingLength += text.length;
-    if (this.#waitingLength > MOST_WAITING) this.close();
+    if (this.#waitingLength > this.limits.unacknowledged) this.close();
     else this.#pumpSoon();
   }
 
-  /** Takes messages of the client with their numbers. */
-  receive(messages: Iterable<[number, JsonObject]>): void {
+  /** Takes the client's messages as JSON texts with their numbers, and passes them on in order. */
+  receive(messages: Iterable<[number, string]>): void {
     this.#beatsWithoutClient = 0;
-    for (const [number, message] of messages) {
-      if (number > this.#nextIncoming + FURTHEST_AHEAD) throw new Refusal('INVALID_ARGUMENT', 'Messages are missing.');
-      // A request repeated after a lost answer brings again what was taken before.
-      if (number >= this.#nextIncoming) this.#early.set(number, message);
+    for (const [number, text] of messages) {
+      // A lower number was taken before: the client repeats a request whose answer was lost.
+      if (number === this.#nextIncoming) this.#deliverFrom(text);
+      else if (number > this.#nextIncoming) this.#keepEarly(number, text);
     }
-    for (let next = this.#early.get(this.#nextIncoming); next; next = this.#early.get(this.#nextIncoming)) {
-      this.#early.delete(this.#nextIncoming);
+  }
+
+  #keepEarly(number: number, text: string): void {
+    if (this.#early.has(number)) return;
+    const size = this.#earlySize + Buffer.byteLength(text);
+    if (number > this.#nextIncoming + FURTHEST_AHEAD || size > this.limits.early) {
+      throw new Refusal('INVALID_ARGUMENT', 'Messages are missing.');
+    }
+    this.#early.set(number, Buffer.from(text));
+    this.#earlySize = size;
+  }
+
+  /** Passes on the message whose turn it is, then the early ones that waited for it. */
+  #deliverFrom(first: string): void {
+    for (let text: string | undefined = first; text !== undefined; text = this.#takeEarly()) {
       this.#nextIncoming += 1;
       try {
-        this.#stream?.receive(next);
+        this.#stream?.receive(parseJsonObject(text));
       } catch (error) {
         this.fail(error);
       }
     }
+  }
+
+  #takeEarly(): string | undefined {
+    const bytes = this.#early.get(this.#nextIncoming);
+    this.#early.delete(this.#nextIncoming);
+    this.#earlySize -= bytes?.length ?? 0;
+    return bytes?.toString();
   }
 
   /** Ends the stream. The client closes the channel when the error arrives, and ignores what it may still get. */
@@ -98,7 +121,7 @@ export class Channel {
     this.#stream = undefined;
   }
 
-  /** With this a POST is answered. By it the client notices that its GET died on the way. */
+  /** The answer to a POST. It lets the client notice that its GET has been cut. */
   status(): [hasOutlet: 0 | 1, lastId: number, waitingLength: number] {
     return [this.#outlet ? 1 : 0, this.#lastId, this.#waitingLength];
   }

@@ -57,6 +57,7 @@ const PROJECT = 'wire-test';
 
 /** A record with an owner is his alone. */
 const owned: Access = {
+  isClosed: () => false,
   mayRead: (caller, document) => isOpenTo(caller?.uid, document),
   visibleTo: (caller) => (document) => isOpenTo(caller?.uid, document),
   checkCommit(caller, { changes }) {

@@ -59,7 +59,7 @@ function written(write: SetWrite, current: StoredDocument | undefined, time: Tim
     place(draft, transform.field, value);
     return result;
   });
-  return { fields: sealFields(write.path, draft), results };
+  return { fields: sealFields(draft), results };
 }
 
 /** Sets or deletes one field. `map` is changed, the maps inside it are shared with others and replaced by copies. */

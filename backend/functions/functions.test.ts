@@ -104,6 +104,12 @@ describe('profileSetup', () => {
     person.call('profileSetup', { action: 'initialize', profile: { ...profile, ...fields } });
   const edit = (person: Person, fields: object) => person.call('profileSetup', { action: 'edit', profile: fields });
 
+  test('keeps birth date and gender out of the public record', async () => {
+    await edit(await backend.signIn('noa'), { country: 'Perú', gender: 'x', birthDate: '2000-01-01' });
+    expect(record('users/noa')).toEqual({ country: 'Perú' });
+    expect(record('users/noa/private/profile')).toEqual({ gender: 'x', birthDate: '2000-01-01' });
+  });
+
   test('completes the record that is there and lets nothing else in', async () => {
     const ana = await backend.signIn('ana');
     write('users/ana', { termsAcceptedVersion: LEGAL_VERSION, photo_url: 'https://x/a.png', followers: ['ben'] });
@@ -275,6 +281,15 @@ describe('accountHelp', () => {
     const logged = JSON.stringify(backend.project.calls.named('accountHelp'));
     expect(logged).not.toContain(code);
     expect(logged).not.toContain(sessionToken);
+  });
+
+  test('ends a session when the password is reset', async () => {
+    await backend.project.accounts.create({ uid: 'robbed', email: 'robbed@example.com' });
+    const { challengeId } = await answer(help({ op: 'start', email: 'robbed@example.com' }));
+    const { sessionToken } = await answer(help({ op: 'verify', challengeId, code: codeFor('robbed@example.com') }));
+    await help({ op: 'read', sessionToken });
+    backend.project.accounts.changePassword('robbed', 'the hash of a new password');
+    await expect(help({ op: 'read', sessionToken })).rejects.toMatchObject({ code: 'functions/permission-denied' });
   });
 
   test.each(['known@example.com', 'unknown@example.com'])('answers alike and sets limits for %s', async (email) => {

@@ -15,7 +15,7 @@ const MOST_TRIES = 5;
 const MOST_CODES_PER_HOUR = 5;
 const HOUR_MS = 60 * 60_000;
 
-/** Does and answers the same whether the address has an account or not; only the mail makes the difference. */
+/** Mails a code and returns the challenge's id. An address without an account gets the same answer, but no mail. */
 export function startChallenge(project: Project, email: string): string {
   const now = Date.now();
   const forgotten = [
@@ -62,20 +62,31 @@ export function solveChallenge(project: Project, id: string, code: string): stri
     throw wrongCode();
   }
   const token = randomBytes(32).toString('hex');
-  const session: Fields = { uid: account.uid, expiresAt: Date.now() + SESSION_LIFE_MS };
+  const session: Fields = {
+    uid: account.uid,
+    epoch: epochOf(project, account),
+    expiresAt: Date.now() + SESSION_LIFE_MS,
+  };
   project.store.commit([
-    // The used code stays in the count of its address, but opens nothing more.
+    // Keep the used challenge, with no tries left: it still counts toward the hourly limit.
     { kind: 'set', path, fields: { ...challenge, tries: MOST_TRIES } },
     { kind: 'set', path: `serverHelpSessions/${digestOf(token)}`, fields: session },
   ]);
   return token;
 }
 
+/** The account of a help session. Like a sign-in, the session ends when the password or the address changes. */
 export function sessionAccount(project: Project, token: string): Account {
   const session = project.store.get(`serverHelpSessions/${digestOf(token)}`)?.fields;
   const account = session && Number(session.expiresAt) > Date.now() && project.accounts.get(String(session.uid));
-  if (!account) throw new Refusal('PERMISSION_DENIED', 'The session has ended.');
+  if (!account || session.epoch !== epochOf(project, account)) {
+    throw new Refusal('PERMISSION_DENIED', 'The session has ended.');
+  }
   return account;
+}
+
+function epochOf({ accounts }: Project, { uid }: Account): string {
+  return accounts.secretsOf(uid).epoch;
 }
 
 function expired(project: Project, collection: string, where: Filter): Write[] {

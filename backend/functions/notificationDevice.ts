@@ -1,7 +1,7 @@
 import { choice, recordId } from '../http/fields.ts';
 import type { Callable } from './callable.ts';
 
-/** This backend sends no pushes and keeps no devices. But a phone signs nobody out before it has been taken off. */
+/** Only checks the request: this backend sends no pushes. It exists because a phone needs its answer to sign out. */
 export const notificationDevice: Callable = {
   name: 'notificationDevice',
   run(_, data) {

@@ -45,9 +45,9 @@ function edit({ project, account }: Context, profile: JsonObject): { usernameCha
   const path = `users/${account.uid}`;
   const user = project.store.get(path)?.fields ?? {};
   const fields = sharedFields(profile);
-  for (const name of ['gender', 'country', 'birthDate']) {
-    if (has(profile, name)) fields[name] = text(profile, name, { max: 100 }).trim();
-  }
+  Object.assign(fields, shortTexts(profile, ['country']));
+  // Every signed-in user reads `users/{uid}`, so these go into a record that only its owner reads.
+  const personal = shortTexts(profile, ['gender', 'birthDate']);
 
   let changes = changeCount(user);
   // The editor sends the username with every save, also one that is older than today's rules.
@@ -60,10 +60,16 @@ function edit({ project, account }: Context, profile: JsonObject): { usernameCha
     }
   }
   save(project, path, fields);
+  if (Object.keys(personal).length > 0) project.store.commit([merge(`${path}/private/profile`, personal)]);
   return { usernameChangeCount: changes };
 }
 
-/** Readers look for one fact under several names, so each name gets it. */
+function shortTexts(profile: JsonObject, names: readonly string[]): Fields {
+  const sent = names.filter((name) => has(profile, name));
+  return Object.fromEntries(sent.map((name) => [name, text(profile, name, { max: 100 }).trim()]));
+}
+
+/** The fields of both actions. Name and biography are stored under two names each, because screens read either. */
 function sharedFields(profile: JsonObject): Fields {
   const fields: Fields = {};
   const name = ['display_name', 'displayName'].find((key) => has(profile, key));
@@ -84,7 +90,7 @@ function interests(profile: JsonObject): Value {
   return Object.fromEntries(counts);
 }
 
-/** Decides in the same step that stores the record whether the username is free. */
+/** Stores the fields, and checks within the same commit that the username is free. */
 function save(project: Project, path: string, fields: Fields): void {
   const { username } = fields;
   project.store.commit([merge(path, fields)], () => {

@@ -15,8 +15,8 @@ const BADGE_MS = 7 * DAY_MS;
 const FRIENDS_PER_BADGE = 5;
 
 /**
- * Invitations between people. `serverReferrals/{uid}` holds a person's own `code` and `friends`, the
- * number of friends that counted, and of the invitation he came by the `inviter` and whether it `counted`.
+ * Invitations between people. `serverReferrals/{uid}` holds the user's own `code`, how many invited
+ * `friends` have counted, who invited the user (`inviter`), and whether that invitation has `counted`.
  */
 export const referralAction: Callable = {
   name: 'referralAction',
@@ -29,7 +29,7 @@ export const referralAction: Callable = {
       return null;
     } catch (error) {
       if (error instanceof Refusal) throw error;
-      // The app forgets a code that is refused for good, and keeps it for later on this answer.
+      // The app drops a refused code, but keeps it for a retry when the answer is UNAVAILABLE.
       throw new Refusal('UNAVAILABLE', asRefusal(error).message);
     }
   },

@@ -10,6 +10,7 @@ import { referralAction } from './referralAction.ts';
 import { safetyAction } from './safetyAction.ts';
 import { sendWelcomeEmail } from './sendWelcomeEmail.ts';
 
+/** Every function that the app can call. A new one gets a file beside this one and a line here. */
 const FUNCTIONS: readonly (Callable | OpenCallable)[] = [
   acceptLegalTerms,
   accountHelp,

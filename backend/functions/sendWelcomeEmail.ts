@@ -6,7 +6,7 @@ import type { Callable } from './callable.ts';
 export const sendWelcomeEmail: Callable = {
   name: 'sendWelcomeEmail',
   run({ project, account }, data) {
-    // Any other address would let people make the server write to strangers.
+    // Only the caller's own address, or the function could be used to send spam.
     if (normalEmail(text(data, 'email', { max: 300 })) !== account.email) {
       throw new Refusal('PERMISSION_DENIED', 'Only the own address is written to.');
     }

@@ -5,7 +5,7 @@ export function hasCompletedProfile(user: Fields | undefined): boolean {
   return [user?.isProfileComplete, user?.profileSetupCompleted, user?.profileCompleted].includes(true);
 }
 
-/** The record of a person who has been through everything that Korvex asks at the start. */
+/** The record of a user who has accepted the terms and finished profile creation and onboarding. */
 export function settledUser(username: string, name: string): Fields {
   return {
     username,

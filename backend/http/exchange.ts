@@ -10,10 +10,12 @@ export interface Exchange {
 }
 
 export interface Route {
-  /** A GET also answers for the head alone. */
+  /** A GET route also answers HEAD requests. */
   readonly method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   /** Matched against the whole path. */
   readonly path: RegExp;
+  /** Sends no CORS headers, so that not even a page on another port of this machine can read the answer. */
+  readonly sameOriginOnly?: boolean;
   handle(exchange: Exchange): void | Promise<void>;
 }
 
@@ -25,19 +27,26 @@ export function decodePath(path: string): string {
   }
 }
 
-export async function readBody(request: IncomingMessage, limit: number): Promise<Buffer> {
+async function readBody(request: IncomingMessage, limit: number): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let size = 0;
-  for await (const chunk of request.iterator({ destroyOnReturn: false }) as AsyncIterable<Buffer>) {
-    size += chunk.length;
-    if (size > limit) {
-      // Whoever can't send the rest may never come to read why it was refused.
-      request.resume();
-      throw new Refusal('INVALID_ARGUMENT', 'The request is too large.');
+  try {
+    for await (const chunk of request.iterator({ destroyOnReturn: false }) as AsyncIterable<Buffer>) {
+      size += chunk.length;
+      if (size > limit) break;
+      chunks.push(chunk);
     }
-    chunks.push(chunk);
+  } catch {
+    throw new Refusal('ABORTED', 'The request broke off.');
   }
-  return Buffer.concat(chunks);
+  if (size <= limit) return Buffer.concat(chunks);
+  // Discard the rest: many clients read the answer only after they have sent everything.
+  request.resume();
+  throw new Refusal('INVALID_ARGUMENT', 'The request is too large.');
+}
+
+export async function readForm(request: IncomingMessage, limit: number): Promise<URLSearchParams> {
+  return new URLSearchParams((await readBody(request, limit)).toString());
 }
 
 export type JsonObject = { [key: string]: unknown };

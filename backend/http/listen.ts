@@ -12,11 +12,11 @@ export interface HttpServer {
   close(): Promise<void>;
 }
 
-/** Port 0 takes any free one. */
-export async function listen(port: number): Promise<HttpServer> {
-  // Longer than clients keep an idle connection, so that none writes into one that closes just then.
+/** Port 0 takes any free one. Only this machine can connect, unless `forPhones` opens the port to the network. */
+export async function listen(port: number, { forPhones = false } = {}): Promise<HttpServer> {
+  // Longer than clients keep an idle connection, so that the server never closes one that a client is about to use.
   const server = createServer({ keepAliveTimeout: 65_000 });
-  server.listen(port);
+  server.listen(port, forPhones ? undefined : '127.0.0.1');
   await once(server, 'listening');
   return {
     port: (server.address() as AddressInfo).port,
@@ -32,13 +32,14 @@ export async function listen(port: number): Promise<HttpServer> {
 
 async function answer(routes: readonly Route[], request: IncomingMessage, response: ServerResponse): Promise<void> {
   try {
-    allowOtherPorts(request, response);
+    const url = URL.parse(request.url ?? '/', 'http://localhost');
+    if (!url) throw new Refusal('INVALID_ARGUMENT', 'The address is malformed.');
+    const isPrivate = routes.some(({ sameOriginOnly, path }) => sameOriginOnly && path.test(url.pathname));
+    if (!isPrivate) allowOtherPorts(request, response);
     if (request.method === 'OPTIONS') {
       response.writeHead(204).end();
       return;
     }
-    const url = URL.parse(request.url ?? '/', 'http://localhost');
-    if (!url) throw new Refusal('INVALID_ARGUMENT', 'The address is malformed.');
     const method = request.method === 'HEAD' ? 'GET' : request.method;
     for (const route of routes) {
       const match = route.method === method ? route.path.exec(url.pathname) : null;
@@ -56,10 +57,10 @@ function decodeGroups(groups: Record<string, string> = {}): Record<string, strin
   return Object.fromEntries(Object.entries(groups).map(([name, text]) => [name, decodePath(text ?? '')]));
 }
 
-/** During development the app comes from another port of this machine. No other site may read what we answer. */
+/** Sets CORS headers for pages on other ports of this machine, where the app is served during development. */
 function allowOtherPorts(request: IncomingMessage, response: ServerResponse): void {
   const { origin, 'access-control-request-headers': headers = '*' } = request.headers;
-  // Also without an origin: else a picture that was shown before could not be read, the browser having kept that answer.
+  // Set on every answer. Otherwise a picture cached without CORS headers could not be fetched by a script later.
   response.setHeader('Vary', 'Origin');
   if (!origin || isFromForeignPage(request)) return;
   response.setHeader('Access-Control-Allow-Origin', origin);

@@ -9,7 +9,7 @@ interface ByteRange {
   readonly last: number;
 }
 
-/** Players drop a transfer whenever they seek, be it under way or about to begin. */
+/** The errors of a transfer that the client cancelled, which players do whenever they seek. */
 const DROPPED = ['ERR_STREAM_PREMATURE_CLOSE', 'ERR_STREAM_UNABLE_TO_PIPE'];
 
 /** Reads a Range header. A form that we don't serve means the whole file, as the protocol allows. */

@@ -5,18 +5,23 @@ export function isLoopbackName(hostname: string): boolean {
   return hostname === 'localhost' || hostname === '[::1]' || /^127\.\d+\.\d+\.\d+$/.test(hostname);
 }
 
-/** Whether the caller sits at the machine that this backend runs on. */
+/** Whether the request comes from the machine that this backend runs on. */
 export function isFromThisMachine({ socket, headers }: IncomingMessage): boolean {
-  // Behind a proxy everybody seems to.
+  // Behind a proxy every request looks local.
   if (headers['x-forwarded-for'] !== undefined || headers.forwarded !== undefined) return false;
   // A connection from this machine to itself has the same address at both ends, whichever of its addresses was called.
   if (!socket.remoteAddress || socket.remoteAddress !== socket.localAddress) return false;
-  // A foreign site can point a name of its own at this machine, but it can't make the browser call it by address.
+  // Against DNS rebinding: another site can point its own name at this machine, but that name is then the Host header.
   const hostname = URL.parse(`http://${headers.host}`)?.hostname ?? '';
   return isLoopbackName(hostname) || isIP(hostname.replace(/^\[|\]$/g, '')) !== 0;
 }
 
-/** Whether a page of another site sends this: browsers let it, and only keep the answer from it. */
+/** Whether a page from another machine sent the request. Browsers send those and only hide the answer. */
 export function isFromForeignPage({ headers: { origin } }: IncomingMessage): boolean {
   return origin !== undefined && !isLoopbackName(URL.parse(origin)?.hostname ?? '');
+}
+
+/** Whether a page that this backend did not serve sent the request, be it from another port of this machine. */
+export function isFromOtherOrigin({ headers: { origin, host } }: IncomingMessage): boolean {
+  return origin !== undefined && URL.parse(origin)?.host !== host;
 }

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
+import { refuseFraming } from '../http/framing.ts';
 import { Html, html } from './html.ts';
 
 export interface Page {
@@ -19,10 +20,11 @@ export function sendPage(
   const scripts = script ? `'sha256-${createHash('sha256').update(script).digest('base64')}'` : "'none'";
   response.setHeader(
     'Content-Security-Policy',
-    `default-src 'none'; style-src 'unsafe-inline'; connect-src 'self'; script-src ${scripts}; base-uri 'none'; form-action 'self'; frame-ancestors 'none'`,
+    `default-src 'none'; style-src 'unsafe-inline'; connect-src 'self'; script-src ${scripts}; base-uri 'none'; form-action 'self'`,
   );
-  // The addresses of these pages hold codes.
-  response.setHeader('Referrer-Policy', 'no-referrer');
+  refuseFraming(response);
+  // The addresses of these pages hold codes. With "no-referrer" their own forms would be sent without an origin.
+  response.setHeader('Referrer-Policy', 'same-origin');
   const document = html`<!doctype html>
 <html lang="${language}">
 <head>

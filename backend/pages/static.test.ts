@@ -52,3 +52,8 @@ test.each([
 test('what the build has compressed is sent like that to whoever takes it', async () => {
   expect(await get('/_expo/a.js', 'br, gzip')).toEqual([200, '6', forever]);
 });
+
+test('no page may show the app in a frame', async () => {
+  const { headers } = await fetch(`http://localhost:${server.port}/user/ana`);
+  expect(headers.get('Content-Security-Policy')).toBe("frame-ancestors 'none'");
+});

@@ -2,6 +2,7 @@ import { statSync } from 'node:fs';
 import { extname, join, normalize } from 'node:path';
 import { Refusal } from '../errors.ts';
 import { decodePath, type Exchange, type Route } from '../http/exchange.ts';
+import { refuseFraming } from '../http/framing.ts';
 import { sendFile } from '../http/sendFile.ts';
 
 const TYPES: Record<string, string> = {
@@ -43,6 +44,7 @@ async function serveApp(folder: string, exchange: Exchange): Promise<void> {
   const compressed = COMPRESSED.find(({ encoding, ending }) => accepted.includes(encoding) && isFile(file + ending));
   // Metro puts a hash into the names below these folders.
   const isHashed = /^\/(?:_expo|assets)\//.test(name);
+  refuseFraming(exchange.response);
   await sendFile(exchange, file + (compressed?.ending ?? ''), {
     'Content-Type': TYPES[extname(name)] ?? 'application/octet-stream',
     'Cache-Control': isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',

@@ -69,6 +69,7 @@ export class StoredObjects {
   readonly #folder: string;
   readonly #projectId: string;
   readonly #origin: string;
+  readonly #webRoot: string;
 
   constructor({ database, folder, projectId, origin }: Settings) {
     this.bucket = projectId + LOCAL_BUCKET_SUFFIX;
@@ -76,6 +77,7 @@ export class StoredObjects {
     this.#folder = folder;
     this.#projectId = projectId;
     this.#origin = origin;
+    this.#webRoot = `${origin}/v0/b/${this.bucket}/o/`;
     database.exec(SCHEMA);
     mkdirSync(folder, { recursive: true });
     this.#removeLeftovers();
@@ -134,9 +136,9 @@ export class StoredObjects {
     }
   }
 
-  /** By path or by "gs://" address. */
+  /** By path, "gs://" address or web address. */
   get(pathOrUri: string): StoredObject | undefined {
-    const row = this.#database.prepare('SELECT * FROM objects WHERE path = ?').get(this.#pathOf(pathOrUri));
+    const row = this.#database.prepare('SELECT * FROM objects WHERE path = ?').get(this.pathAt(pathOrUri) ?? pathOrUri);
     return row && this.#fromRow(row);
   }
 
@@ -145,12 +147,26 @@ export class StoredObjects {
     const object = this.get(pathOrUri);
     if (!object) throw new Refusal('NOT_FOUND', 'There is no such object.');
     this.#database.prepare('UPDATE objects SET published = 1 WHERE path = ?').run(object.path);
-    return `${this.#origin}/v0/b/${this.bucket}/o/${encodeURIComponent(object.path)}?alt=media&token=${object.token}`;
+    return `${this.#webRoot}${encodeURIComponent(object.path)}?alt=media&token=${object.token}`;
+  }
+
+  /** Stops the object's web address from loading. Bytes and token stay, so publishing again brings back the same address. */
+  withdraw(path: string): void {
+    this.#database.prepare('UPDATE objects SET published = 0 WHERE path = ?').run(path);
+  }
+
+  /** The path that a "gs://" or web address names in this bucket; undefined for any other text. */
+  pathAt(address: string): string | undefined {
+    const root = `gs://${this.bucket}/`;
+    if (address.startsWith(root)) return address.slice(root.length);
+    if (!address.startsWith(this.#webRoot)) return undefined;
+    // Slashes are the only characters of our paths that get encoded.
+    return address.slice(this.#webRoot.length).split('?', 1)[0]?.replaceAll('%2F', '/');
   }
 
   /**
-   * What a download address must carry. An address can't ask who loads it: one of a quarantined
-   * object, which its uploader gets to see his own picture, stops working soon.
+   * The token of a download address. Anybody who has the address can load it, so for an
+   * unpublished object, which only its uploader and staff may see, the token expires soon.
    */
   downloadToken(object: StoredObject): string {
     return object.published ? object.token : previewToken(object, Date.now() + PREVIEW_LIFE_MS);
@@ -201,11 +217,6 @@ export class StoredObjects {
 
   #fileNamed(name: string): string {
     return join(this.#folder, name);
-  }
-
-  #pathOf(pathOrUri: string): string {
-    const root = `gs://${this.bucket}/`;
-    return pathOrUri.startsWith(root) ? pathOrUri.slice(root.length) : pathOrUri;
   }
 
   /** Removes bytes without a record: of uploads that the end of the process cut off. */

@@ -21,7 +21,12 @@ interface Settings {
   file?: string;
 }
 
-const EVERYTHING: Access = { mayRead: () => true, visibleTo: () => () => true, checkCommit: () => {} };
+const EVERYTHING: Access = {
+  isClosed: () => false,
+  mayRead: () => true,
+  visibleTo: () => () => true,
+  checkCommit: () => {},
+};
 
 /** The document database alone, without the rest of the backend. A token is simply the name of a person. */
 export async function startWireServer({

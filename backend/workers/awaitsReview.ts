@@ -4,7 +4,7 @@ import { collectionOf } from '../firestore/paths.ts';
 import { isMap } from '../firestore/values.ts';
 
 /** Every name under which a video record keeps its media, the first one present counts. */
-const VIDEO_ADDRESSES = ['videoPath', 'videoUrl', 'video_url', 'video'];
+export const VIDEO_ADDRESSES = ['videoPath', 'videoUrl', 'video_url', 'video'];
 
 export function isReviewed(path: string): boolean {
   return isProfilePicture(path) || isModeratedCollection(collectionOf(path));

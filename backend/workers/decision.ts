@@ -5,14 +5,12 @@ import type { DocumentStore } from '../firestore/store.ts';
 import type { StoredObjects } from '../storage/objects.ts';
 import { isProfilePicture, isVideo, videoAddress } from './awaitsReview.ts';
 import { currentByline } from './byline.ts';
+import { MEDIA_FIELDS } from './media.ts';
 import { noticesOf } from './notices.ts';
 import { decisionOnPicture } from './profilePicture.ts';
 import { wasApprovedBefore } from './reopened.ts';
 
 export type ReviewDecision = 'approved' | 'rejected' | 'flagged' | 'hidden';
-
-/** Where records keep their pictures and sounds. */
-const MEDIA_FIELDS = ['thumbnail', 'imageUrl', 'images', 'mediaUrl', 'image'];
 
 /** All that a decision changes, for one commit. */
 export function decisionOn(
@@ -42,14 +40,14 @@ function visibility({ path, fields }: StoredDocument): Fields {
   return (isVideo(path) || path.startsWith('stories/')) && !fields.visibility ? { visibility: 'public' } : {};
 }
 
-/** The record's media under addresses that everybody can load. */
+/** Publishes the record's uploads, also those withdrawn earlier, and returns the fields with their web addresses. */
 function shownMedia({ path, fields }: StoredDocument, objects: StoredObjects): Fields {
   const author = ownerOf(fields);
   const shown = (value: Value): Value => {
     if (Array.isArray(value)) return value.map(shown);
-    // With another person's address in his record, an author could make public what is not his.
-    const isOwnUpload = typeof value === 'string' && value.startsWith('gs://') && objects.get(value)?.owner === author;
-    return isOwnUpload ? objects.publish(value) : value;
+    const upload = typeof value === 'string' ? objects.pathAt(value) : undefined;
+    // Only the author's own uploads, or naming another user's address would make that file public.
+    return upload && objects.get(upload)?.owner === author ? objects.publish(upload) : value;
   };
   const media = MEDIA_FIELDS.flatMap((name) => {
     const value = fields[name];

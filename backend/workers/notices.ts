@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { hasBlocked } from '../access/blocks.ts';
 import { ownerOf } from '../access/people.ts';
 import { mayRead } from '../access/table.ts';
 import { parentOf } from '../access/threads.ts';
@@ -6,7 +7,7 @@ import { type Fields, type StoredDocument, Timestamp, type Value, type Write } f
 import { collectionOf, idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 
-/** A comment that names more people wants to annoy them. */
+/** Further mentions in one comment are ignored as spam. */
 const MOST_NAMED = 50;
 
 /**
@@ -71,7 +72,7 @@ function peopleNamedIn(text: Value, store: DocumentStore): string[] {
   );
 }
 
-/** One to each person, by uid, except to the author himself and to those who may not see what it tells of. */
+/** One notice for each uid, except the author, users who have blocked the author, and those who can't read the record. */
 function noticesTo(
   types: ReadonlyMap<string, string>,
   about: Fields,
@@ -81,7 +82,8 @@ function noticesTo(
   const senderId = ownerOf(record.fields);
   const createdAt = Timestamp.now();
   return [...types]
-    .filter(([uid]) => uid !== senderId && mayRead({ uid, verified: true, staff: false }, record, store))
+    .filter(([uid]) => uid !== senderId && !hasBlocked(store, uid, senderId))
+    .filter(([uid]) => mayRead({ uid, verified: true, staff: false }, record, store))
     .map(([recipientId, type]) => ({
       kind: 'set',
       path: `notifications/${randomBytes(10).toString('hex')}`,

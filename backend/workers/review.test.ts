@@ -100,6 +100,55 @@ test("nobody makes another person's upload public by naming it", async () => {
   expect(record('posts/p')).toMatchObject({ images: [expect.stringMatching(/^http/), foreign], mediaUrl: foreign });
 });
 
+/** An approved post of Ana with this upload, and the web address that the review gave it. */
+function publish(path: string, uri: string): string {
+  write(path, { userRef: ana, imageUrl: uri });
+  project.review.decide(path, 'approved');
+  return String(record(path)?.imageUrl);
+}
+
+const remove = (path: string) => project.store.commit([{ kind: 'delete', path }]);
+const loads = async (address: string) => (await fetch(address, { method: 'HEAD' })).ok;
+
+test.each([
+  ['removed', () => remove('posts/p')],
+  ['marked as deleted', () => write('posts/p', { deleted: true, moderation: { status: 'pending' } })],
+  ['rejected', () => project.review.decide('posts/p', 'rejected')],
+])('the picture of a post that is %s stops loading, until an approval brings it back', async (_, takeDown) => {
+  const address = publish('posts/p', await upload('ana'));
+  takeDown();
+  expect(await loads(address)).toBe(false);
+  write('posts/p', { deleted: false });
+  expect(publish('posts/p', address)).toBe(address);
+  expect(await loads(address)).toBe(true);
+});
+
+test('a rejected video stops playing', async () => {
+  write('publicaciones/v', { userRef: ana, videoUrl: await backend.upload('ana', 'video/mp4', MP4) });
+  project.review.decide('publicaciones/v', 'approved');
+  project.review.decide('publicaciones/v', 'rejected');
+  expect(await loads(String(record('publicaciones/v')?.compressedVideo))).toBe(false);
+});
+
+test("a deletion spares what another post or a profile shows, and other people's uploads", async () => {
+  const [shared, avatar] = [publish('posts/a', await upload('ana')), publish('posts/b', await upload('ana'))];
+  publish('posts/again', shared);
+  write('users/ana', { photo_url: avatar });
+  const bens = project.objects.publish(await upload('ben'));
+  publish('posts/c', bens);
+  for (const id of ['a', 'b', 'c']) remove(`posts/${id}`);
+  expect(await Promise.all([shared, avatar, bens].map(loads))).toEqual([true, true, true]);
+});
+
+test('nobody is told of a comment by a user they have blocked', () => {
+  for (const uid of ['eva', 'leo']) write(`users/${uid}`, { username: uid });
+  write('users/eva/safetyPreferences/main', { blockedUsers: ['ana'] });
+  write('posts/p', { userRef: ana, text: 'Hola' });
+  write('postComments/c', { userRef: ana, postRef: new Reference('posts/p'), text: '@eva @leo' });
+  vi.advanceTimersByTime(5000);
+  expect(notices()).toEqual([['leo', 'mention']]);
+});
+
 test('an edit during the review starts a new one', () => {
   write('posts/p', { userRef: ana, text: 'Hola' });
   vi.advanceTimersByTime(600);

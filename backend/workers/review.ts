@@ -5,6 +5,7 @@ import type { DocumentStore } from '../firestore/store.ts';
 import type { StoredObjects } from '../storage/objects.ts';
 import { awaitsReview, isReviewed } from './awaitsReview.ts';
 import { decisionOn, type ReviewDecision } from './decision.ts';
+import { withdrawMedia } from './media.ts';
 import { forgetReopened, markReopened } from './reopened.ts';
 
 /** Long enough to see that something is in review, short enough to wait for it. */
@@ -14,7 +15,7 @@ const MOMENT_MS = 800;
  * Decides what others may see. It follows the commits, so it knows what waits without ever looking
  * for it; only at the start it looks once through everything.
  */
-export class ReviewWorker implements ReviewWorker {
+export class ReviewWorker {
   readonly #store: DocumentStore;
   readonly #objects: StoredObjects;
   /** The paths that wait, each with the timer that approves it; without timers while decisions are held. */
@@ -34,6 +35,7 @@ export class ReviewWorker implements ReviewWorker {
     }
     this.#stopFollowing = this.#store.onCommit(({ changes }) => {
       for (const change of changes) if (isReviewed(change.path)) this.#follow(change);
+      withdrawMedia(changes, this.#store, this.#objects);
     });
   }
 

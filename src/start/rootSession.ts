@@ -1,5 +1,6 @@
 import { onAuthStateChanged, type User } from 'firebase/auth';
 import { observeProfileProgress, withProfileDeadline } from '@/accounts/profile/profileProgress';
+import { keepTokenVerified } from '@/accounts/verifiedToken';
 import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
 import { errorCode } from '@/platform/errorCode';
 import { LEGAL_VERSION } from '@/records/legal';
@@ -50,6 +51,7 @@ let returns = 0;
 /** Follows the account and its profile for as long as the app runs. */
 export function startRootSession(): () => void {
   const stopAuth = onAuthStateChanged(auth, (user) => void takeAnswer(user));
+  const stopTokenRefresh = keepTokenVerified();
   let previous = appActivity();
   const stopActivity = onAppActivity((activity) => {
     if (activity === 'active' && previous !== 'active') void recheckAccount();
@@ -59,6 +61,7 @@ export function startRootSession(): () => void {
     answers += 1;
     returns += 1;
     stopAuth();
+    stopTokenRefresh();
     stopActivity();
     stopProfileCheck();
   };

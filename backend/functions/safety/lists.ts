@@ -1,14 +1,15 @@
+import { safetyListsOf } from '../../access/blocks.ts';
 import { Refusal } from '../../errors.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import type { Project } from '../../project.ts';
 
-/** The app reads no more of a list. */
+/** The app reads only this many entries of a list. */
 const MOST_ENTRIES = 500;
 
 type List = 'blockedUsers' | 'hiddenYouTubeVideos' | 'hiddenYouTubeChannels';
 
 export function setListed(project: Project, uid: string, list: List, id: string, wanted: boolean): void {
-  const path = `users/${uid}/safetyPreferences/main`;
+  const path = safetyListsOf(uid);
   const stored = project.store.get(path)?.fields[list];
   const others = Array.isArray(stored) ? stored.filter((entry) => entry !== id) : [];
   if (wanted && others.length >= MOST_ENTRIES) throw new Refusal('RESOURCE_EXHAUSTED', 'This list is full.');

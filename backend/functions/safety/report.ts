@@ -8,12 +8,12 @@ import { caseOf } from '../../workers/awaitsReview.ts';
 import { type Callable, requireVerified } from '../callable.ts';
 import { reportedContent } from './reportedContent.ts';
 
-/** So many people who name the same reason take a video off the app until staff have looked at it. */
+/** This many reports with the same reason hide a video until staff have reviewed it. */
 const REPORTS_TO_SUSPEND = 20;
 
 const REASONS: readonly ReportReason[] = REPORT_REASONS.map(({ id }) => id);
 
-/** Files a report for the review centre. Everybody has one about each thing; a repeat only changes what it says. */
+/** Files a report for the review centre. A user has one report per record; reporting again updates it. */
 export const report: Callable = {
   name: 'report',
   run(context, data) {
@@ -60,7 +60,7 @@ export const report: Callable = {
   },
 };
 
-/** What staff let back in is not suspended again for the reports that they have already judged. */
+/** Counts only reports since the last suspension, so that those which staff have judged don't suspend it again. */
 function hasTooManyReports({ store }: Project, contentPath: string, reason: ReportReason): boolean {
   const judged = store.get(caseOf(contentPath))?.fields.suspendedAt;
   const all: Filter[] = [

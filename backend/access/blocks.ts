@@ -1,0 +1,27 @@
+import { isRecordId } from '../../src/records/recordId.ts';
+import type { Reader, Value } from '../firestore/model.ts';
+import { ownerOf, uidOf } from './people.ts';
+import type { Edit, Rule } from './rule.ts';
+
+/** Where the `safetyAction` function keeps a user's blocked users and hidden outside videos. */
+export function safetyListsOf(uid: string): string {
+  return `users/${uid}/safetyPreferences/main`;
+}
+
+export function hasBlocked(reader: Reader, blocker: string, blocked: string): boolean {
+  const list = isRecordId(blocker) ? reader.get(safetyListsOf(blocker))?.fields.blockedUsers : undefined;
+  return Array.isArray(list) && list.includes(blocked);
+}
+
+/** Whether the write adds a like to a record whose author has blocked the caller. */
+export const likesDespiteBlock: Rule<Edit> = (edit) =>
+  (addsCaller(edit, 'likes') || addsCaller(edit, 'likedBy')) && edit.viewer.isBlockedBy(ownerOf(edit.before));
+
+/** Whether the write raises this counter, or puts the caller on this list of users. */
+export function addsCaller({ viewer, before, after }: Edit, field: string): boolean {
+  const count = (value: Value | undefined) => {
+    if (Array.isArray(value)) return Number(value.some((entry) => uidOf(entry) === viewer.uid));
+    return typeof value === 'number' && value > 0 ? value : 0;
+  };
+  return count(after[field]) > count(before[field]);
+}

@@ -1,0 +1,42 @@
+import type { Value } from '../firestore/model.ts';
+import { isMap } from '../firestore/values.ts';
+import type { Edit, Rule } from './rule.ts';
+
+type Shape = (value: Value | undefined) => boolean;
+
+/** Both limits lie far above those of the app's own input fields. */
+const line = textUpTo(1000);
+const paragraphs = textUpTo(10_000);
+
+const pollOption: Shape = (option) => (isMap(option) ? line(option.text) : line(option));
+
+/** The texts that lists show, by field name. A name has the same shape in every collection. */
+const SHAPES: ReadonlyMap<string, Shape> = new Map([
+  ...named(paragraphs, 'text', 'description', 'descripcion', 'content', 'caption', 'message', 'lastMessage'),
+  ...named(line, 'title', 'titulo', 'videoTitle', 'name', 'nombre', 'artist', 'location'),
+  ...named(line, 'category', 'categoria', 'subcategory', 'subCategory', 'subcategoria'),
+  ...named(line, 'genre', 'genero', 'game', 'juego'),
+  ...named(line, 'display_name', 'displayName', 'username', 'userName'),
+  ...named(listOf(paragraphs), 'hashtags', 'mentions'),
+  ['poll', (poll) => isAbsent(poll) || (isMap(poll) && line(poll.question) && listOf(pollOption)(poll.options))],
+]);
+
+/** Checks type and length of the texts that a write changes. An older record with a bad text can still be liked. */
+export const hasSoundTexts: Rule<Edit> = ({ changed, after }) =>
+  changed.every((field) => SHAPES.get(field)?.(after[field]) ?? true);
+
+function named(shape: Shape, ...fields: string[]): [string, Shape][] {
+  return fields.map((field) => [field, shape]);
+}
+
+function textUpTo(longest: number): Shape {
+  return (value) => isAbsent(value) || (typeof value === 'string' && value.length <= longest);
+}
+
+function listOf(entry: Shape): Shape {
+  return (value) => isAbsent(value) || (Array.isArray(value) && value.length <= 1000 && value.every(entry));
+}
+
+function isAbsent(value: Value | undefined): boolean {
+  return value === undefined || value === null;
+}

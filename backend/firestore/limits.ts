@@ -1,0 +1,45 @@
+import type { Caller } from '../access/table.ts';
+
+/** How much of the backend's memory one client may take. Sizes are in bytes. */
+export interface Limits {
+  /** The body of a plain request. */
+  readonly request: number;
+  /** The body of a request on a channel, where percent-encoding makes up to three bytes of one. */
+  readonly channelRequest: number;
+  /** Messages from the client that arrived out of order and wait for an earlier one. */
+  readonly early: number;
+  /** Messages to the client that it has not acknowledged. Beyond this its channel is closed. */
+  readonly unacknowledged: number;
+  /** How many documents and queries it listens to at once. */
+  readonly listeners: number;
+}
+
+const KB = 1024;
+const MB = 1024 * KB;
+
+/** Without a sign-in there is nothing to read or write, so these only leave room to be told so. */
+export const SIGNED_OUT: Limits = {
+  request: 64 * KB,
+  channelRequest: 64 * KB,
+  early: 16 * KB,
+  unacknowledged: 256 * KB,
+  listeners: 100,
+};
+
+const SIGNED_IN: Limits = {
+  request: 12 * MB,
+  channelRequest: 36 * MB,
+  early: 4 * MB,
+  unacknowledged: 64 * MB,
+  listeners: 2000,
+};
+
+/** The request that opens a channel. It carries the token in its body, so the caller is not known yet. */
+export const LARGEST_OPENING = 512 * KB;
+
+/** One more channel without a sign-in closes the oldest of them. */
+export const MOST_SIGNED_OUT_CHANNELS = 100;
+
+export function limitsFor(caller: Caller | null): Limits {
+  return caller ? SIGNED_IN : SIGNED_OUT;
+}

@@ -1,0 +1,55 @@
+import { isApproved } from '../access/content.ts';
+import { ownerOf } from '../access/people.ts';
+import type { Change, Fields, StoredDocument } from '../firestore/model.ts';
+import { collectionOf } from '../firestore/paths.ts';
+import type { DocumentStore } from '../firestore/store.ts';
+import { isMap } from '../firestore/values.ts';
+import type { StoredObjects } from '../storage/objects.ts';
+import { isProfilePicture, isReviewed, VIDEO_ADDRESSES } from './awaitsReview.ts';
+
+/** Where records keep their pictures and sounds. An approval publishes these; a deletion or rejection withdraws them. */
+export const MEDIA_FIELDS = ['thumbnail', 'imageUrl', 'images', 'mediaUrl', 'image'];
+
+const CONTENT_MEDIA = [...MEDIA_FIELDS, ...VIDEO_ADDRESSES, 'compressedVideo'];
+const PROFILE_MEDIA = ['photo_url', 'avatar', 'banner_url', 'banner'];
+
+/** Stops serving the author's uploads in deleted or rejected content, unless approved content or a profile uses them. */
+export function withdrawMedia(changes: readonly Change[], store: DocumentStore, objects: StoredObjects): void {
+  const unused = new Set(changes.flatMap((change) => uploadsTakenDown(change, objects)));
+  if (unused.size === 0) return;
+  for (const document of store.all()) {
+    for (const path of pathsIn(document.fields, shownFields(document), objects)) unused.delete(path);
+  }
+  for (const path of unused) objects.withdraw(path);
+}
+
+function uploadsTakenDown({ path, before, after }: Change, objects: StoredObjects): string[] {
+  if (!isContent(path) || (after && !isDeletedOrRejected(after.fields))) return [];
+  return [before, after].flatMap((version) => {
+    const fields = version?.fields ?? {};
+    return pathsIn(fields, CONTENT_MEDIA, objects).filter((upload) => {
+      const object = objects.get(upload);
+      return object?.published && object.owner === ownerOf(fields);
+    });
+  });
+}
+
+/** The fields in which a record shows media to other users. */
+function shownFields({ path, fields }: StoredDocument): readonly string[] {
+  if (collectionOf(path) === 'users') return PROFILE_MEDIA;
+  return isApproved(fields) && !isDeletedOrRejected(fields) && isContent(path) ? CONTENT_MEDIA : [];
+}
+
+function pathsIn(fields: Fields, names: readonly string[], objects: StoredObjects): string[] {
+  return names
+    .flatMap((name) => fields[name])
+    .flatMap((address) => (typeof address === 'string' ? (objects.pathAt(address) ?? []) : []));
+}
+
+function isContent(path: string): boolean {
+  return isReviewed(path) && !isProfilePicture(path);
+}
+
+function isDeletedOrRejected({ deleted, moderation }: Fields): boolean {
+  return deleted === true || (isMap(moderation) && moderation.status === 'rejected');
+}
