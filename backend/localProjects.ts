@@ -8,6 +8,7 @@ import { Faults } from './control/faults.ts';
 import { Refusal } from './errors.ts';
 import { DocumentStore } from './firestore/store.ts';
 import { CallLog } from './functions/callLog.ts';
+import { Renders } from './functions/render/renders.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from './project.ts';
 import { StoredObjects } from './storage/objects.ts';
 import { ReviewWorker } from './workers/review.ts';
@@ -28,7 +29,7 @@ interface OpenProject extends Project {
 
 /**
  * Opens projects on first use. The app's own project is the database file named in the settings,
- * another one a file beside it; uploaded bytes lie in a folder next to each.
+ * another one a file beside it; uploaded bytes and rendered videos lie in folders next to each.
  */
 export class LocalProjects implements Projects {
   readonly #settings: Settings;
@@ -68,6 +69,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   followOrigin(database, store, origin);
   const accounts = new Accounts(database, id);
   const objects = new StoredObjects({ database, folder: filesFolder, projectId: id, origin });
+  const renders = new Renders(`${filesFolder}-renders`);
   const review = new ReviewWorker(store, objects);
   review.start();
   return {
@@ -77,12 +79,15 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     store,
     accounts,
     objects,
+    renders,
     outbox: new Outbox(database),
     review,
     faults: new Faults(),
     calls: new CallLog(),
     close() {
       review.stop();
+      renders.close();
+      if (inMemory) renders.clear();
       database.close();
       if (inMemory) rmSync(filesFolder, { recursive: true, force: true });
     },

@@ -4,6 +4,7 @@ import type { Outbox } from './auth/outbox.ts';
 import type { Faults } from './control/faults.ts';
 import type { DocumentStore } from './firestore/store.ts';
 import type { CallLog } from './functions/callLog.ts';
+import type { Renders } from './functions/render/renders.ts';
 import type { StoredObjects } from './storage/objects.ts';
 import type { ReviewWorker } from './workers/review.ts';
 
@@ -16,6 +17,7 @@ export interface Project {
   readonly store: DocumentStore;
   readonly accounts: Accounts;
   readonly objects: StoredObjects;
+  readonly renders: Renders;
   readonly outbox: Outbox;
   readonly review: ReviewWorker;
   readonly faults: Faults;

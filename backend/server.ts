@@ -2,6 +2,7 @@ import { authRoutes } from './auth/routes.ts';
 import { contentApiRoutes } from './content-api/routes.ts';
 import { controlRoutes } from './control/routes.ts';
 import { firestoreRoutes } from './firestore/routes.ts';
+import { renderRoutes } from './functions/render/routes.ts';
 import { functionRoutes } from './functions/routes.ts';
 import { listen } from './http/listen.ts';
 import { LocalProjects } from './localProjects.ts';
@@ -41,6 +42,7 @@ export async function startBackend(settings: BackendSettings): Promise<Backend> 
     ...authRoutes(projects),
     ...storageRoutes(projects),
     ...functionRoutes(projects),
+    ...renderRoutes(projects),
     ...contentApiRoutes(projects),
     ...mediaRoutes(),
     ...legalPages(),

@@ -7,6 +7,7 @@ import type { Callable, OpenCallable } from './callable.ts';
 import { notificationDevice } from './notificationDevice.ts';
 import { profileSetup } from './profileSetup.ts';
 import { referralAction } from './referralAction.ts';
+import { renderVideoEdit } from './render/renderVideoEdit.ts';
 import { safetyAction } from './safetyAction.ts';
 import { sendWelcomeEmail } from './sendWelcomeEmail.ts';
 
@@ -17,6 +18,7 @@ const FUNCTIONS: readonly (Callable | OpenCallable)[] = [
   notificationDevice,
   profileSetup,
   referralAction,
+  renderVideoEdit,
   safetyAction,
   sendWelcomeEmail,
 ];

@@ -34,7 +34,7 @@ export function texts(data: JsonObject, name: string, pattern: RegExp, max: numb
   throw invalid(name);
 }
 
-export function choice<T extends string>(data: JsonObject, name: string, choices: readonly T[]): T {
+export function choice<T extends string | number>(data: JsonObject, name: string, choices: readonly T[]): T {
   const found = choices.find((entry) => entry === data[name]);
   if (found === undefined) throw invalid(name);
   return found;

@@ -1,0 +1,44 @@
+import type { Size } from '../../../src/records/editLayout.ts';
+import { type Argument, ffmpeg, uploadInput } from './ffmpeg.ts';
+
+/*
+ * The package has no ffprobe, but ffmpeg's "framecrc" format tells the same: header lines such as "#tb 0: 1/15360",
+ * then a line "stream, dts, pts, duration, …" for each packet.
+ */
+
+function list(file: string, selection: readonly Argument[], signal?: AbortSignal): Promise<string> {
+  return ffmpeg([uploadInput(file), ...selection, ['-f', 'framecrc'], '-'], signal);
+}
+
+/** The two numbers of a header line. */
+function header(listing: string, name: string): [number, number] {
+  const [, first, second] = new RegExp(`^#${name} 0: (\\d+)[/x](\\d+)`, 'm').exec(listing) ?? [];
+  return [Number(first), Number(second)];
+}
+
+/** When the picture ends, in milliseconds. Taken from the packets, because browser recordings may state no length. */
+export async function pictureLength(file: string, signal?: AbortSignal): Promise<number> {
+  const listing = await list(file, [['-map', '0:V:0', '-c', 'copy']], signal);
+  const [numerator, denominator] = header(listing, 'tb');
+  let end = 0;
+  for (const [, time, duration] of listing.matchAll(/^0, *-?\d+, *(-?\d+), *(\d+),/gm)) {
+    end = Math.max(end, Number(time) + Number(duration));
+  }
+  if (end === 0) throw new Error('The video has no frames.');
+  return (end * numerator * 1000) / denominator;
+}
+
+/** The size in which players show the picture: turned upright, and with square pixels. */
+export async function pictureSize(file: string, signal?: AbortSignal): Promise<Size> {
+  const listing = await list(file, [['-map', '0:V:0', '-frames:v', 1]], signal);
+  const [width, height] = header(listing, 'dimensions');
+  const [pixelWidth, pixelHeight] = header(listing, 'sar');
+  if (!(width > 0 && height > 0)) throw new Error('The video has no picture.');
+  return { width: width * (pixelWidth / pixelHeight || 1), height };
+}
+
+export async function hasSound(file: string, signal?: AbortSignal): Promise<boolean> {
+  // The picture is mapped as well, since ffmpeg fails when it is left with no stream at all.
+  const listing = await list(file, [['-map', '0:a:0?', '-map', '0:V:0?', '-c', 'copy', '-t', 1]], signal);
+  return listing.includes('#media_type 0: audio');
+}

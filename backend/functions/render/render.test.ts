@@ -1,0 +1,286 @@
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { DEFAULT_EDITS, type EditRecipe, type RenderedVideo } from '../../../src/records/videoEdits.ts';
+import { eventually } from '../../testing/eventually.ts';
+import { MP4, PNG } from '../../testing/mediaBytes.ts';
+import { type Person, TestBackend } from '../../testing/testBackend.ts';
+import { FAILURES, type Failure } from './failures.ts';
+import { type Argument, ffmpeg } from './ffmpeg.ts';
+import { pictureLength, pictureSize } from './probe.ts';
+import { RenderQueue } from './queue.ts';
+import { renderEdit } from './renderEdit.ts';
+import { Renders } from './renders.ts';
+import { wrapText } from './wrapText.ts';
+
+vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
+
+const RECIPE: EditRecipe = { ...DEFAULT_EDITS, start: 0, end: 3000, isShort: true, muted: false, coverTime: 0 };
+const [WIDTH, HEIGHT] = [360, 640];
+const RATE = 8000;
+
+const folder = mkdtempSync(join(tmpdir(), 'korvex-render-'));
+const at = (name: string) => join(folder, name);
+const generated = (filter: string) => ['-f', 'lavfi', '-i', filter];
+/** Three seconds of grey, each lighter than the one before: 64, 128, 192. */
+const greys = (rate: number) =>
+  generated(
+    `color=s=2x2:r=${rate}:d=3,format=gray,geq=64*(1+floor(T)),scale=${WIDTH}:${HEIGHT},setsar=1,format=yuv420p`,
+  );
+
+let backend: TestBackend;
+let ana: Person;
+let source: string;
+let silent: string;
+let music: string;
+
+beforeAll(async () => {
+  backend = await TestBackend.start();
+  ana = await backend.signIn('ana');
+  const toneAfterASecond = generated("sine=440:d=3,volume=0:enable='lt(t,1)'");
+  source = await upload('source.mp4', [greys(30), toneAfterASecond, ['-metadata', 'title=At home']]);
+  silent = await upload('silent.mp4', [greys(30)]);
+  music = await upload('music.mp4', [generated('color=s=16x16:d=0.5'), generated('sine=1000:d=0.5')]);
+});
+
+afterEach(() => {
+  vi.unstubAllEnvs();
+  vi.restoreAllMocks();
+});
+
+afterAll(async () => {
+  await backend.stop();
+  rmSync(folder, { recursive: true });
+});
+
+async function upload(name: string, args: Argument[]): Promise<string> {
+  await ffmpeg([...args, at(name)]);
+  return backend.upload('ana', 'video/mp4', readFileSync(at(name)));
+}
+
+async function call(recipe: object, uploads: object = {}): Promise<RenderedVideo> {
+  return (await ana.call('renderVideoEdit', { source, ...uploads, recipe: { ...RECIPE, ...recipe } })) as RenderedVideo;
+}
+
+/** Renders, and fetches both results without a token. */
+async function render(recipe: Partial<EditRecipe>, uploads: object = {}) {
+  const answer = await call(recipe, uploads);
+  const [video, cover] = [at('result.mp4'), at('result.jpg')];
+  writeFileSync(video, await (await fetch(answer.video)).bytes());
+  writeFileSync(cover, await (await fetch(answer.thumbnail)).bytes());
+  return { answer, video, cover };
+}
+
+/** Decodes a frame, and returns a reader of its pixels' red, green and blue. */
+async function frame(file: string, second = 0): Promise<(x: number, y: number) => number[]> {
+  const exact = ['-sws_flags', 'accurate_rnd+full_chroma_int', '-pix_fmt', 'rgb24'];
+  await ffmpeg([['-i', file, '-ss', second, '-frames:v', 1, ...exact, '-f', 'rawvideo'], at('frame')]);
+  const bytes = readFileSync(at('frame'));
+  return (x, y) => [...bytes.subarray(3 * (y * WIDTH + x), 3 * (y * WIDTH + x + 1))];
+}
+
+/** Matches a colour as nearly as encoding keeps it. */
+const about = (red: number, green = red, blue = red) => [red, green, blue].map((value) => expect.closeTo(value, -1));
+
+async function samples(file: string): Promise<Int16Array> {
+  await ffmpeg([['-i', file, '-ac', 1, '-ar', RATE, '-f', 's16le'], at('sound')]);
+  return new Int16Array(Uint8Array.from(readFileSync(at('sound'))).buffer);
+}
+
+/** How loud a tone is in the tenth of a second from `second` on. The generated ones have 1. */
+function loudness(sound: Int16Array, hertz: number, second: number): number {
+  const part = [...sound.subarray(second * RATE, (second + 0.1) * RATE)];
+  const sum = (wave: (angle: number) => number) =>
+    part.reduce((total, sample, index) => total + sample * wave((2 * Math.PI * hertz * index) / RATE), 0);
+  return Math.hypot(sum(Math.sin), sum(Math.cos)) / (part.length / 2) / 4096;
+}
+
+function refusal(kind: Failure) {
+  // The client SDK appends the HTTP status.
+  return { message: expect.stringContaining(FAILURES[kind][1]) };
+}
+
+test('the window plays at its speed with the pitch kept, and the cover may come from outside it', async () => {
+  const { video, cover, answer } = await render({ start: 1000.4, end: 9000, speed: 2, coverTime: 500 });
+  expect(answer.duration).toBe(1000);
+  expect((await frame(video))(9, 9)).toEqual(about(128));
+  expect((await frame(video, 0.6))(9, 9)).toEqual(about(192));
+  expect((await frame(cover))(9, 9)).toEqual(about(64));
+  const sound = await samples(video);
+  expect(sound.length / RATE).toBeCloseTo(1, 1);
+  expect(loudness(sound, 440, 0.1)).toBeGreaterThan(0.8);
+
+  const bytes = readFileSync(video, 'latin1');
+  expect(bytes).toMatch(/^.{4}ftyp.*moov.*avc1.*mp4a.*mdat/s);
+  expect(bytes).not.toContain('At home');
+  expect(readFileSync(cover, 'hex')).toMatch(/^ffd8ff/);
+});
+
+test.each([
+  ['top', 129],
+  ['middle', 320],
+  ['bottom', 498],
+] as const)('video and cover carry the tint, and the text in its box at the %s', async (textPosition, middle) => {
+  const edits = { filter: 'warm', text: ' HHHH ', textColor: '#FFE164', textPosition } as const;
+  const { video, cover } = await render({ ...edits, start: 1000, end: 2000, coverTime: 1500 });
+  for (const pixel of [await frame(video, 0.5), await frame(cover)]) {
+    const tinted = about(143, 130, 113);
+    expect([pixel(180, middle - 45), pixel(180, middle + 45), pixel(100, middle)]).toEqual([tinted, tinted, tinted]);
+    const column = Array.from({ length: HEIGHT }, (_, y) => pixel(180, y));
+    expect(column).toContainEqual(about(79, 71, 62));
+    const row = Array.from({ length: WIDTH }, (_, x) => pixel(x, middle));
+    expect(row.filter(([red = 0, , blue = 0]) => red > 210 && blue < 190).length).toBeGreaterThan(10);
+  }
+});
+
+test.each([
+  ['both volumes', { originalVolume: 0.25, musicVolume: 0.75 }, 0.25, 0.75],
+  ['muted', { muted: true }, 0, 0.5],
+] as const)('the music repeats to the end: %s', async (_, recipe, own, added) => {
+  const sound = await samples((await render(recipe, { music })).video);
+  expect(loudness(sound, 440, 2.7)).toBeCloseTo(own, 1);
+  expect(loudness(sound, 1000, 2.7)).toBeCloseTo(added, 1);
+});
+
+test.each([
+  ['is muted', () => render({ muted: true })],
+  ['has no sound', () => render({}, { source: silent })],
+])('a video that %s is silent', async (_, rendered) => {
+  const sound = await samples((await rendered()).video);
+  expect(sound.length / RATE).toBeCloseTo(3, 1);
+  expect(sound.every((sample) => sample === 0)).toBe(true);
+});
+
+test.each<[string, Argument[], Partial<EditRecipe>, number, number[]]>([
+  ['turned.mov', [['-i', at('source.mp4'), '-c', 'copy', '-metadata:s:v', 'rotate=90']], {}, 3000, [HEIGHT, WIDTH]],
+  ['brief.mp4', [['-i', at('source.mp4'), '-t', 0.4]], { speed: 0.5, coverTime: 3000 }, 800, [WIDTH, HEIGHT]],
+  [
+    'large-and-odd.webm',
+    [generated('color=s=2001x1001:r=10:d=0.5'), ['-c:v', 'libvpx', '-live', 1]],
+    {},
+    500,
+    [1280, 640],
+  ],
+])('%s is rendered in its true length and shape', async (name, args, recipe, duration, [width, height]) => {
+  const { video, answer } = await render(recipe, { source: await upload(name, args) });
+  expect(answer.duration).toBe(duration);
+  expect(await pictureSize(video)).toEqual({ width, height });
+});
+
+test('a window between two frames of a still recording shows the earlier one', async () => {
+  const still = await upload('still.mp4', [greys(1)]);
+  const { video, cover } = await render({ start: 1200, end: 1800, coverTime: 2900 }, { source: still });
+  expect(await pictureLength(video)).toBe(600);
+  expect((await frame(video))(9, 9)).toEqual(about(128));
+  expect((await frame(cover))(9, 9)).toEqual(about(192));
+});
+
+test('a playlist that poses as MP4 reads no other file', async () => {
+  const playlist = at('playlist.mp4');
+  writeFileSync(playlist, 'ffconcat version 1.0\nfile source.mp4\n');
+  // Unguarded, ffmpeg follows it.
+  expect((await frame(playlist))(9, 9)).toEqual(about(64));
+  const run = (files: { source: string; music?: string }) =>
+    renderEdit({ ...files, recipe: RECIPE }, folder, new AbortController().signal);
+  await expect(run({ source: playlist })).rejects.toMatchObject(refusal('unreadable'));
+  await expect(run({ source: at('source.mp4'), music: playlist })).rejects.toMatchObject(refusal('silentMusic'));
+});
+
+test.each([
+  { speed: '1,movie=/etc/passwd' },
+  { speed: 3 },
+  { originalVolume: 2 },
+  { musicVolume: 0.3 },
+  { filter: 'sepia' },
+  { textColor: 'red' },
+  { textPosition: 'left' },
+  { text: 'x'.repeat(121) },
+  { start: -1 },
+  { end: '3000' },
+  { coverTime: null },
+  { muted: 1 },
+])('a recipe with %j is refused', async (recipe) => {
+  await expect(call(recipe)).rejects.toMatchObject(refusal('invalid'));
+});
+
+function folderOf(address: string): string {
+  return backend.project.renders.folderOf(address.split('/').at(-2) ?? '') ?? '';
+}
+
+/** The project's folders of renders, after one more has been made. */
+async function renderFolders(): Promise<string[]> {
+  const { video } = await call({ end: 100 });
+  return readdirSync(dirname(folderOf(video)));
+}
+
+test('what can’t be rendered is refused with its reason, and leaves no files', async () => {
+  const before = await renderFolders();
+  const foreign = await backend.upload('ben', 'video/mp4', MP4);
+  const long = await upload('long.mp4', [generated('color=s=16x16:r=1:d=91')]);
+  const cases: [Failure, object, object][] = [
+    ['invalid', {}, { source: at('source.mp4') }],
+    ['notOwn', {}, { source: foreign }],
+    ['notOwn', {}, { music: foreign }],
+    ['unreadable', {}, { source: await backend.upload('ana', 'image/png', PNG) }],
+    ['unreadable', {}, { source: await backend.upload('ana', 'video/mp4', MP4) }],
+    ['silentMusic', {}, { music: silent }],
+    ['emptyWindow', { start: 3000, end: 4000 }, {}],
+    ['longShort', { end: 91_000, speed: 0.5 }, { source: long }],
+  ];
+  for (const [kind, recipe, uploads] of cases) await expect(call(recipe, uploads)).rejects.toMatchObject(refusal(kind));
+
+  vi.stubEnv('KORVEX_FFMPEG', at('missing'));
+  await expect(call({})).rejects.toMatchObject(refusal('noRenderer'));
+  vi.unstubAllEnvs();
+  const timeout = AbortSignal.timeout.bind(AbortSignal);
+  vi.spyOn(AbortSignal, 'timeout').mockImplementationOnce(() => timeout(50));
+  const slow = call({ end: 91_000, speed: 0.5, isShort: false }, { source: long, music });
+  await expect(slow).rejects.toMatchObject(refusal('tooSlow'));
+  expect(await renderFolders()).toHaveLength(before.length + 1);
+});
+
+test('a result is served for a day, and then removed', async () => {
+  const { video } = await call({ end: 100 }, { music });
+  const result = folderOf(video);
+  expect(readdirSync(result)).toEqual(['cover.jpg', 'video.mp4']);
+  expect((await fetch(video, { headers: { Range: 'bytes=0-9' } })).status).toBe(206);
+  expect((await fetch(video.replace(/\w+\/video/, '..%2F/video'))).status).toBe(404);
+
+  const yesterday = new Date(Date.now() - 24 * 60 * 60_000);
+  utimesSync(result, yesterday, yesterday);
+  expect((await fetch(video)).status).toBe(404);
+  new Renders(dirname(result)).close();
+  await eventually(() => expect(existsSync(result)).toBe(false));
+});
+
+test('the queue runs two at once, lets one wait and refuses the next', async () => {
+  const queue = new RenderQueue({ atOnce: 2, waiting: 1 });
+  const started: PromiseWithResolvers<void>[] = [];
+  const add = () =>
+    queue.run(() => {
+      const work = Promise.withResolvers<void>();
+      started.push(work);
+      return work.promise;
+    });
+  const [first] = [add(), add(), add()];
+  await expect(add()).rejects.toMatchObject(refusal('busy'));
+  expect(started).toHaveLength(2);
+  started[0]?.reject(new Error('broken'));
+  await expect(first).rejects.toThrow('broken');
+  expect(started).toHaveLength(3);
+});
+
+test.each([
+  ['¡Hola, qué tal!', ['¡Hola,', 'qué tal!']],
+  ['gooooooooool', ['gooooooo', 'oool']],
+  ['今天天气很好我们去公园', ['今天天气很好我们', '去公园']],
+  ['', ['']],
+])('"%s" is wrapped to lines of eight characters', (text, lines) => {
+  expect(wrapText(text, (line) => line.length <= 8)).toEqual(lines);
+});
+
+test('every failure has an English text', () => {
+  const english = JSON.parse(readFileSync('src/i18n/phrases/more.en.json', 'utf8'));
+  expect(Object.values(FAILURES).filter(([, message]) => !english[message])).toEqual([]);
+});
