@@ -30,7 +30,7 @@ const config: ExpoConfig = {
   },
   extra: { pushProjectId: process.env.EXPO_PUBLIC_PUSH_PROJECT ?? '' },
   plugins: [
-    ['expo-router', { root: 'src/routes', asyncRoutes: { web: 'production', default: false } }],
+    ['expo-router', { root: 'src/routes', sitemap: false, asyncRoutes: { web: 'production', default: false } }],
     ['expo-splash-screen', { backgroundColor: BRAND_BLACK, image: './assets/splash.png', imageWidth: 180 }],
     'expo-font',
     'expo-notifications',

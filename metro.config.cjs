@@ -1,10 +1,15 @@
+const { hash } = require('node:crypto');
+const { readFileSync } = require('node:fs');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
+// The browser build has the app's settings compiled into a package, and Metro's cache doesn't notice when they change.
+config.cacheVersion = hash('sha1', readFileSync(path.join(__dirname, 'app.config.ts')));
+
 // The app never imports what lies here; watching it would rebuild the app for nothing.
-const foreign = ['artwork', 'backend', 'e2e', 'dist', '.data', 'test-results'].map(
+const foreign = ['artwork', 'backend', 'e2e', 'phones', 'dist', '.data', 'test-results'].map(
   (folder) => new RegExp(`^${RegExp.escape(path.join(__dirname, folder) + path.sep)}`),
 );
 config.resolver.blockList = [...[config.resolver.blockList ?? []].flat(), ...foreign];

@@ -1,33 +1,38 @@
-import { globSync } from 'node:fs';
-import { join } from 'node:path';
-import { errorsOf, expect, signIn, test } from './support/test.ts';
+import { prepareVisitors, visitsByVisitor } from './support/routes.ts';
+import { errorsOf, expect, test } from './support/test.ts';
 
-const folder = join(import.meta.dirname, '..', 'src', 'routes');
-const SHARES = 4;
+/** Short shares spread over the workers. */
+const VISITS_PER_TEST = 20;
 
-/** "menu/about.tsx" → "/menu/about", "(tabs)/index.tsx" → "/", "user/[uid].tsx" → "/user/sample". */
-function addressOf(file: string): string {
-  const parts = file.replace(/\.tsx$/, '').split('/');
-  const shown = parts.filter((part) => part !== 'index' && !part.startsWith('('));
-  return `/${shown.map((part) => part.replace(/^\[.*\]$/, 'sample')).join('/')}`;
+for (const [visitor, visits] of visitsByVisitor()) {
+  for (let first = 0; first < visits.length; first += VISITS_PER_TEST) {
+    const share = visits.slice(first, first + VISITS_PER_TEST);
+
+    test(`pages open by their address: ${visitor}, from ${share[0]?.route}`, async ({ page, backend }) => {
+      test.setTimeout(180_000);
+      const account = (await prepareVisitors(backend))[visitor];
+      if (account) {
+        await page.goto('/');
+        await page.getByLabel('Correo electrónico').fill(account.email);
+        await page.getByLabel('Contraseña', { exact: true }).fill(account.password);
+        await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+        await expect(page).not.toHaveURL('/login');
+      }
+      const errors = errorsOf(page);
+      for (const { address, landsOn } of share) {
+        await test.step(address, async () => {
+          await page.goto(address);
+          await expect(page.locator('#root')).toHaveText(/\S/);
+          await expect(page.getByTestId('boot-overlay')).toHaveCount(0);
+          await expect(page).toHaveURL(({ pathname }) => pathname === landsOn);
+          expect(errors, address).toEqual([]);
+        });
+      }
+    });
+  }
 }
 
-const files = globSync('**/*.tsx', { cwd: folder }).filter((file) => !file.endsWith('_layout.tsx'));
-const addresses = [...new Set(files.map(addressOf))].sort();
-
-for (let share = 0; share < SHARES; share++) {
-  test(`every page opens by its address, share ${share + 1}`, async ({ page, backend }) => {
-    test.setTimeout(180_000);
-    await backend.account({ uid: 'ana' });
-    await signIn(page, 'ana');
-    const errors = errorsOf(page);
-    for (const address of addresses.filter((_, index) => index % SHARES === share)) {
-      await test.step(address, async () => {
-        await page.goto(address);
-        await expect(page.getByTestId('boot-overlay')).toHaveCount(0);
-        await expect(page.locator('#root')).toHaveText(/\S/);
-        expect(errors, address).toEqual([]);
-      });
-    }
-  });
-}
+test('the router does not list the source files', async ({ page }) => {
+  await page.goto('/_sitemap');
+  await expect(page).toHaveURL('/login');
+});

@@ -14,6 +14,7 @@ const steps = {
   lint: ['biome', 'check', '--error-on-warnings'],
   unused: ['knip'],
   units: ['vitest', 'run'],
+  phones: ['jest', '--config', 'phones/jest.config.mjs'],
   app: ['node', 'scripts/buildWeb.ts'],
 };
 

@@ -32,6 +32,11 @@ export interface Call {
   ok: boolean;
 }
 
+export interface SignIn {
+  email: string;
+  password: string;
+}
+
 export const PASSWORD = 'correct horse';
 
 /** A backend of one's own: it serves the app, and tests prepare and inspect it. */
@@ -57,6 +62,11 @@ export class TestBackend {
   /** Empty, or with the people and videos of the demo. */
   async reset(seed: 'empty' | 'demo' = 'empty'): Promise<void> {
     await this.#send('POST', 'reset', { seed });
+  }
+
+  /** Resets to the demo and returns how its user signs in. */
+  async resetToDemo(): Promise<SignIn> {
+    return this.#send('POST', 'reset', { seed: 'demo' });
   }
 
   /** A person who is through with onboarding, unless the wish says otherwise. */

@@ -1,4 +1,5 @@
 import { createInstance } from 'i18next';
+import { setPageLanguage } from '@/platform/window/pageLanguage';
 import englishKeys from './keys/en.json';
 import spanishKeys from './keys/es.json';
 import { APP_LANGUAGES, type LanguageCode, normalizeLanguage } from './languages';
@@ -10,10 +11,7 @@ import { type Dictionary, translationOf } from './texts';
  */
 const i18n = createInstance();
 
-// Tells the browser, and with it screen readers, which language the page is in.
-i18n.on('languageChanged', (code) => {
-  if (typeof document !== 'undefined') document.documentElement.lang = code;
-});
+i18n.on('languageChanged', setPageLanguage);
 
 i18n.init({
   lng: 'es',

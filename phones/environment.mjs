@@ -1,0 +1,22 @@
+import NativeEnvironment from 'jest-expo/src/preset/nativeEnvironment.js';
+import { TestBackend } from '../e2e/support/backend.ts';
+import { prepareVisitors } from '../e2e/support/routes.ts';
+
+/** Gives each platform a backend of its own. This runs in plain Node, outside the imitated phone. */
+export default class PhoneEnvironment extends NativeEnvironment {
+  async setup() {
+    await super.setup();
+    this.backend = await TestBackend.start();
+    Object.assign(this.global.process.env, {
+      EXPO_PUBLIC_LOCAL_BACKEND: this.backend.origin,
+      // The app stays mounted from the first route to the last.
+      RNTL_SKIP_AUTO_CLEANUP: 'true',
+    });
+    this.global.testHost = { fetch, accounts: await prepareVisitors(this.backend) };
+  }
+
+  async teardown() {
+    await super.teardown();
+    await this.backend?.stop();
+  }
+}

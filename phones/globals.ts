@@ -1,0 +1,14 @@
+import { watchForFaults } from './faults.ts';
+import { phoneFetch, StreamingRequest } from './imitations/network.ts';
+
+const globals = {
+  self: globalThis,
+  navigator: { product: 'ReactNative' },
+  fetch: phoneFetch,
+  XMLHttpRequest: StreamingRequest,
+};
+for (const [name, value] of Object.entries(globals)) {
+  Object.defineProperty(globalThis, name, { value, configurable: true, writable: true });
+}
+
+watchForFaults();
