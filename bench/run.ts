@@ -1,13 +1,14 @@
+/** Runs every `…Bench.ts` of this folder, or the named ones: `npm run bench -- app store`. */
 import '../backend/testing/clientSdk.ts';
-import { appBench } from './appBench.ts';
-import { storeBench } from './storeBench.ts';
+import { globSync } from 'node:fs';
+import type { Row } from './row.ts';
 
-console.table(await storeBench());
-// Loaded late, because the client SDK has to find what is imported first above.
-const { wireBench } = await import('./wireBench.ts');
-console.table(await wireBench());
-const { renderBench } = await import('./renderBench.ts');
-console.table(await renderBench());
-console.table(await appBench());
+const all = globSync('*Bench.ts', { cwd: import.meta.dirname }).map((file) => file.replace('Bench.ts', ''));
+const named = process.argv.slice(2);
+
+for (const name of named.length > 0 ? named : all.sort()) {
+  const benches: Record<string, () => Promise<Row[]>> = await import(`./${name}Bench.ts`);
+  console.table(await benches[`${name}Bench`]?.());
+}
 // The client SDK leaves timers behind that would hold the process for a minute.
 process.exit();
