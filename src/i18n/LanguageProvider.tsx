@@ -2,6 +2,9 @@ import { type PropsWithChildren, type ReactNode, useEffect, useState } from 'rea
 import { restoreAppLanguage } from './changeLanguage';
 import { loadOtherTexts } from './loadTexts';
 
+/** By then even a slow phone has drawn its first screen. */
+const OTHER_TEXTS_AFTER_MS = 8000;
+
 /** Holds the app back until its stored language is restored, so that no text is first shown in another one. */
 export function LanguageProvider({ children }: PropsWithChildren): ReactNode {
   const [ready, setReady] = useState(false);
@@ -18,8 +21,7 @@ export function LanguageProvider({ children }: PropsWithChildren): ReactNode {
 
   useEffect(() => {
     if (!ready) return;
-    // Lets the first screen be drawn first.
-    const timer = setTimeout(loadOtherTexts, 1000);
+    const timer = setTimeout(loadOtherTexts, OTHER_TEXTS_AFTER_MS);
     return () => clearTimeout(timer);
   }, [ready]);
 

@@ -26,5 +26,5 @@ export function failureText(error: unknown, fallback = CHECK_CONNECTION, texts: 
   // The SDK appends the HTTP status to the message of a server function.
   const message = error instanceof Error ? error.message.replace(/ \[\d{3}\]$/, '') : '';
   // A code is one word, and some phrases are such words too.
-  return uiText(!/^[\w/-]*$/.test(message) && recognise(message) ? message : fallback);
+  return uiText(!/^[\w/-]*$/.test(message) && recognise(message, 'es') ? message : fallback);
 }

@@ -1,64 +1,64 @@
-import { APP_LANGUAGES } from './languages';
+import { APP_LANGUAGES, type LanguageCode } from './languages';
 import { type Pattern, patternOf, readValues } from './placeholders';
-import { allTranslations, isPhrase, MAIN_PHRASES, PHRASES } from './texts';
+import { isPhrase, PHRASES, type PhraseTable, tableOf } from './texts';
 
 /** Longer texts are people's own, never a phrase with its values filled in. */
 const LONGEST_BUILT_TEXT = 2000;
 
-interface LookUp {
-  builtFrom: ReturnType<typeof allTranslations>;
-  phraseByTranslation: ReadonlyMap<string, string>;
-  patterns: readonly (Pattern & { phrase: string })[];
-}
+const LAST_LANGUAGE_FIRST = APP_LANGUAGES.map(({ code }) => code).reverse();
+const PHRASES_WITH_VALUES = PHRASES.filter((phrase) => phrase.includes('{{'));
 
-let lookUp: LookUp | null = null;
+type PhrasePattern = Pattern & { phrase: string };
 
 /**
  * The Spanish phrase behind a text: the phrase itself, its translation into any language, or either with its values
  * filled in. So a text that was built or stored in one language can be shown in another.
+ *
+ * Two languages can use one word for different things. Then the language being shown wins, else the later one.
  */
-export function recognise(text: string): { phrase: string; values?: Record<string, string> } | null {
+export function recognise(
+  text: string,
+  shownIn: LanguageCode,
+): { phrase: string; values?: Record<string, string> } | null {
   if (isPhrase(text)) return { phrase: text };
 
-  if (lookUp?.builtFrom !== allTranslations()) lookUp = buildLookUp();
-  const phrase = lookUp.phraseByTranslation.get(text);
-  if (phrase !== undefined) return { phrase };
+  for (const language of [shownIn, ...LAST_LANGUAGE_FIRST]) {
+    const phrase = phrasesByText(language)?.get(text);
+    if (phrase !== undefined) return { phrase };
+  }
 
   if (text.length > LONGEST_BUILT_TEXT) return null;
-  for (const pattern of lookUp.patterns) {
+  for (const pattern of allPatterns()) {
     const values = readValues(pattern, text);
     if (values) return { phrase: pattern.phrase, values };
   }
   return null;
 }
 
-function buildLookUp(): LookUp {
-  const builtFrom = allTranslations();
-  // Always in this order, not in the order of arrival: where texts collide, the last one counts.
-  const languages = APP_LANGUAGES.map(({ code }) => builtFrom.get(code) ?? []);
+const reversed = new WeakMap<PhraseTable, ReadonlyMap<string, string>>();
 
-  const phraseByTranslation = new Map<string, string>();
-  const enter = (from: number, to: number) => {
-    for (const texts of languages) {
-      for (let position = from; position < to; position++) {
-        const text = texts[position];
-        const phrase = PHRASES[position];
-        if (text && phrase && !isPhrase(text)) phraseByTranslation.set(text, phrase);
-      }
-    }
-  };
-  enter(MAIN_PHRASES, PHRASES.length);
-  enter(0, MAIN_PHRASES);
+/** A loaded language's table in reverse. It is built on first use; call this early to choose that moment. */
+export function phrasesByText(language: LanguageCode): ReadonlyMap<string, string> | undefined {
+  const table = tableOf(language);
+  if (table && !reversed.has(table))
+    reversed.set(table, new Map(Array.from(table, ([phrase, text]) => [text, phrase])));
+  return table && reversed.get(table);
+}
 
-  const patterns = PHRASES.flatMap((phrase, position) => {
-    if (!phrase.includes('{{')) return [];
-    const variants = new Set([phrase, ...languages.map((texts) => texts[position] ?? '')]);
-    return [...variants].flatMap((variant) => {
-      const pattern = patternOf(variant);
-      return pattern ? [{ ...pattern, phrase }] : [];
+let built: { tables: number; patterns: readonly PhrasePattern[] } | undefined;
+
+/** The patterns of all loaded languages, the one with the most fixed text first. */
+function allPatterns(): readonly PhrasePattern[] {
+  const tables = APP_LANGUAGES.flatMap(({ code }) => tableOf(code) ?? []);
+  if (built?.tables !== tables.length) {
+    const patterns = PHRASES_WITH_VALUES.flatMap((phrase) => {
+      const variants = new Set([phrase, ...tables.map((table) => table.get(phrase) ?? phrase)]);
+      return [...variants].flatMap((variant) => {
+        const pattern = patternOf(variant);
+        return pattern ? [{ ...pattern, phrase }] : [];
+      });
     });
-  });
-  patterns.sort((a, b) => b.weight - a.weight);
-
-  return { builtFrom, phraseByTranslation, patterns };
+    built = { tables: tables.length, patterns: patterns.sort((a, b) => b.weight - a.weight) };
+  }
+  return built.patterns;
 }

@@ -1,56 +1,59 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, describe, expect, test } from 'vitest';
 import { keyedText } from './instance';
 import spanishKeys from './keys/es.json';
-import { loadOtherTexts } from './loadTexts';
-import { allTranslations, MAIN_PHRASES, PHRASES, translationOf } from './texts';
+import { APP_LANGUAGES } from './languages';
+import { loadTexts } from './loadTexts';
+import { PHRASES, translationOf } from './texts';
+import { uiText } from './uiText';
 
-beforeAll(loadOtherTexts);
+const LANGUAGES = APP_LANGUAGES.map(({ code }) => code);
 
-const placeholders = (text: string) => new Set(text.match(/\{\{\w+\}\}/g));
-const outerSpaces = (text: string) => [text.match(/^ */)?.[0], text.match(/ *$/)?.[0]];
-const lineBreaks = (text: string) => text.match(/\n+/g);
+beforeAll(() => Promise.all(LANGUAGES.map(loadTexts)));
 
-/** Stands for a Spanish plural ending, which other languages may not need. */
-const PLURAL_ENDING = '{{value1}}';
+/** Placeholders that stand for a Spanish plural ending, which other languages may not need. */
+const PLURAL_ENDINGS: Record<string, string[]> = {
+  ' · {{value0}} hashtag{{value1}}': ['{{value1}}'],
+  '{{value0}} imagen{{value1}} seleccionada{{value2}}.': ['{{value1}}', '{{value2}}'],
+};
 
-test('no phrase stands in the tables twice', () => {
+/** What a translation has to keep of its phrase. */
+function formOf(text: string, phrase: string) {
+  const placeholders = new Set([...(text.match(/\{\{\w+\}\}/g) ?? []), ...(PLURAL_ENDINGS[phrase] ?? [])]);
+  return JSON.stringify([[...placeholders].sort(), text.match(/^ +| +$/g), /^ /.test(text), text.match(/\n+/g)]);
+}
+
+test('no phrase stands in the lists twice', () => {
   expect(PHRASES.filter((phrase, position) => PHRASES.indexOf(phrase) !== position)).toEqual([]);
 });
 
-test('every translation has its phrase’s placeholders, outer spaces and line breaks', () => {
-  const faults: string[] = [];
-  for (const [language, texts] of allTranslations()) {
-    for (const [position, phrase] of PHRASES.entries()) {
-      const text = texts[position];
-      if (!text) {
-        if (position < MAIN_PHRASES) faults.push(`${language} lacks: ${phrase}`);
-        continue;
-      }
-      const missing = placeholders(phrase).difference(placeholders(text));
-      if (phrase.includes(`imagen${PLURAL_ENDING}`)) missing.delete(PLURAL_ENDING);
-      const same =
-        missing.size === 0 &&
-        placeholders(text).isSubsetOf(placeholders(phrase)) &&
-        String(outerSpaces(text)) === String(outerSpaces(phrase)) &&
-        String(lineBreaks(text)) === String(lineBreaks(phrase));
-      if (!same) faults.push(`${language}: ${phrase} → ${text}`);
-    }
-  }
-  expect(faults).toEqual([]);
+describe.each(LANGUAGES)('%s', (language) => {
+  const translated = () => PHRASES.flatMap((phrase) => (translationOf(phrase, language) ? [phrase] : []));
+
+  test('texts keep their phrase’s placeholders, outer spaces and line breaks', () => {
+    const differs = (phrase: string) =>
+      formOf(translationOf(phrase, language) ?? '', phrase) !== formOf(phrase, phrase);
+    expect(translated().filter(differs)).toEqual([]);
+  });
+
+  test('a text stays the same when it is translated again', () => {
+    const values = { value0: 7, value1: 8, value2: 9, count: 7, name: 'Ana', email: 'a@b.c', artist: 'Nia' };
+    const texts = translated().map((phrase) => uiText(phrase, values, language));
+    const twice = texts.map((text) => [text, uiText(text, undefined, language)]);
+    expect(twice.filter(([first, second]) => first !== second)).toEqual([]);
+  });
+
+  test('every key has a text of the language’s own', async () => {
+    const { default: own } = await import(`./keys/${language}.json`);
+    const keys = Object.entries(spanishKeys);
+    expect(keys.filter(([key, phrase]) => !own[key] && !translationOf(phrase, language))).toEqual([]);
+  });
 });
 
-test('every key has a text in every language', () => {
-  for (const language of allTranslations().keys()) {
-    expect(Object.keys(spanishKeys).filter((key) => keyedText(key, '', language) === '')).toEqual([]);
-  }
-});
-
-test('a keyed text is the language’s own, else the English one, else the default, else the key', () => {
+test('a keyed text is the language’s own, else the default, else the key', () => {
   expect(keyedText('report', 'Reportar', 'es')).toBe('Denunciar');
   expect(keyedText('community_footer', undefined, 'en')).toBe(
     'These guidelines apply to content and to interactions between users across Korvex.',
   );
-  expect(keyedText('get', undefined, 'ja')).toBe(translationOf('get', 'ja') ?? 'Get');
   expect(keyedText('Misiones: hoy. {{x}}', undefined, 'es')).toBe('Misiones: hoy. {{x}}');
   expect(keyedText('no_such_key', 'Algo', 'en')).toBe('Algo');
 });

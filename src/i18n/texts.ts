@@ -8,53 +8,48 @@ import rewordedSpanish from './phrases/reworded.es.json';
  * The texts of the interface. Screens are written in Spanish, and the Spanish phrase is the key:
  * `uiText('Guardar')` shows it in the chosen language.
  *
- * To add a text, add one line to `phrases/more.en.json`, in alphabetical order. Values stand in double braces:
+ * To add a text, add a line to each `phrases/more.<language>.json`, in alphabetical order. Values stand in double braces:
  *
- *   "Elige un marco": "Choose a frame",
  *   "{{value0}} temas seleccionados": "{{value0}} topics selected",
  *
- * Other languages show the English text until their own file has the same line.
- *
- * `phrases/es.json` is the main list, and each `phrases/<language>.json` translates it line by line: never insert,
- * remove or move a line there. `phrases/reworded.es.json` has the phrases that Spanish itself shows in other words.
+ * `phrases/es.json` is the main list, which `phrases/<language>.json` translates. Its order decides which phrase a text
+ * leads back to when two share it. `phrases/reworded.es.json` has the phrases that Spanish itself shows in other words.
  */
 
 export type Dictionary = Readonly<Record<string, string>>;
 
-/** One language's texts, in the order of `PHRASES`. */
-type Translations = readonly (string | undefined)[];
+/** All Spanish phrases. The main list comes last, so it wins where two phrases share a text. */
+export const PHRASES: readonly string[] = [...Object.keys(englishMore), ...spanishPhrases];
 
-/** All Spanish phrases: the main list, then the added ones. */
-export const PHRASES: readonly string[] = [...spanishPhrases, ...Object.keys(englishMore)];
-export const MAIN_PHRASES = spanishPhrases.length;
+const known: ReadonlySet<string> = new Set(PHRASES);
 
-const positions: ReadonlyMap<string, number> = new Map(PHRASES.map((phrase, position) => [phrase, position]));
+/** A language's texts by phrase, in the order of `PHRASES`. */
+export type PhraseTable = ReadonlyMap<string, string>;
 
-let translations: ReadonlyMap<LanguageCode, Translations> = new Map([
-  ['es', PHRASES.map((phrase) => (rewordedSpanish as Dictionary)[phrase] ?? phrase)],
-  ['en', inOrder(englishPhrases, englishMore)],
-]);
+const tables = new Map<LanguageCode, PhraseTable>();
 
-function inOrder(phrases: readonly string[], more: Dictionary): Translations {
-  return PHRASES.map((phrase, position) => (position < MAIN_PHRASES ? phrases[position] : more[phrase]));
+addTranslations('es', rewordedSpanish);
+addTranslations('en', englishPhrases, englishMore);
+
+export function addTranslations(language: LanguageCode, phrases: Dictionary, more: Dictionary = {}): void {
+  const table = new Map<string, string>();
+  for (const phrase of PHRASES) {
+    const text = phrases[phrase] ?? more[phrase];
+    if (text !== undefined) table.set(phrase, text);
+  }
+  tables.set(language, table);
 }
 
-/** The texts at hand. Each added language gives a new map, so that what was built from the old one can tell. */
-export function allTranslations(): ReadonlyMap<LanguageCode, Translations> {
-  return translations;
-}
-
-/** Takes the translations of the main list, in its order, and those of the added phrases. */
-export function addTranslations(language: LanguageCode, phrases: readonly string[], more: Dictionary): void {
-  translations = new Map(translations).set(language, inOrder(phrases, more));
+/** Undefined until the language has been loaded. The Spanish table holds only the reworded phrases. */
+export function tableOf(language: LanguageCode): PhraseTable | undefined {
+  return tables.get(language);
 }
 
 export function isPhrase(text: string): boolean {
-  return positions.has(text);
+  return known.has(text);
 }
 
 /** The language's own text for a phrase, if it has one. */
 export function translationOf(phrase: string, language: LanguageCode): string | undefined {
-  const position = positions.get(phrase);
-  return position === undefined ? undefined : translations.get(language)?.[position];
+  return tables.get(language)?.get(phrase) ?? (language === 'es' ? phrase : undefined);
 }

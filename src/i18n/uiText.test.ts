@@ -1,20 +1,11 @@
 import { expect, test } from 'vitest';
 import type { LanguageCode } from './languages';
-import { addTranslations, MAIN_PHRASES, PHRASES } from './texts';
+import { addTranslations } from './texts';
 import { asWritten, uiText, type Wording } from './uiText';
 
-/** Adds a language that has its own text for a few phrases. */
-function addLanguage(language: LanguageCode, own: Record<string, string>) {
-  addTranslations(
-    language,
-    PHRASES.slice(0, MAIN_PHRASES).map((phrase) => own[phrase] ?? `${language}: ${phrase}`),
-    {},
-  );
-}
-
 // In this order on purpose: "Igual" must still mean the Turkish text, the later language.
-addLanguage('tr', { Abrir: 'Igual' });
-addLanguage('pt', { 'Hace {{value0}} min': 'há {{value0}} min', Cerrar: 'Igual' });
+addTranslations('tr', { Abrir: 'Igual' });
+addTranslations('pt', { 'Hace {{value0}} min': 'há {{value0}} min', Cerrar: 'Igual' });
 
 const long = (length: number) => `Nivel ${'9'.repeat(length - 'Nivel '.length)}`;
 
@@ -33,6 +24,7 @@ test.each<[what: string, text: Wording | number | null | undefined, language: La
   ['a translation', 'View profile', 'es', 'Ver perfil'],
   ['a translation of two phrases', 'Saved', 'es', 'Guardado'],
   ['a translation that two languages share', 'Igual', 'es', 'Abrir'],
+  ['the same, in one of the two', 'Igual', 'pt', 'Igual'],
   ['a translation that is a phrase too', 'Title', 'es', 'Title'],
   ['a built text', 'Hace 5 min', 'en', '5m ago'],
   ['a text built in another language', 'há 5 min', 'en', '5m ago'],

@@ -28,7 +28,7 @@ export function uiText(
 ): string {
   if (typeof text === 'number') return String(text);
   if (typeof text !== 'string') return text?.written ?? '';
-  const known = recognise(text);
+  const known = recognise(text, language);
   if (!known) return text;
   const shown = translationOf(known.phrase, language) ?? translationOf(known.phrase, 'en') ?? known.phrase;
   return fillPlaceholders(shown, known.values ?? values);
