@@ -4,6 +4,7 @@ import type { Project, Projects } from '../project.ts';
 import { acceptLegalTerms } from './acceptLegalTerms.ts';
 import { accountHelp } from './accountHelp.ts';
 import type { Callable, OpenCallable } from './callable.ts';
+import { groupAction } from './groups/groupAction.ts';
 import { notificationDevice } from './notificationDevice.ts';
 import { profileSetup } from './profileSetup.ts';
 import { referralAction } from './referralAction.ts';
@@ -15,6 +16,7 @@ import { sendWelcomeEmail } from './sendWelcomeEmail.ts';
 const FUNCTIONS: readonly (Callable | OpenCallable)[] = [
   acceptLegalTerms,
   accountHelp,
+  groupAction,
   notificationDevice,
   profileSetup,
   referralAction,

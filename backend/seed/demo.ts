@@ -2,6 +2,7 @@ import { secretFor } from '../auth/tokens.ts';
 import { setAll } from '../firestore/commonWrites.ts';
 import { Timestamp } from '../firestore/model.ts';
 import type { Project } from '../project.ts';
+import { groupRecords } from './groupRecords.ts';
 import { inboxRecords } from './inboxRecords.ts';
 import { DEMO_UID, PEOPLE } from './people.ts';
 import { postRecords } from './postRecords.ts';
@@ -31,6 +32,7 @@ export async function seedDemo(project: Project): Promise<void> {
     ...userRecords(seeding, videos),
     ...videoRecords(seeding, videos),
     ...postRecords(seeding, POSTS),
+    ...groupRecords(seeding),
     ...storyRecords(seeding),
     ...inboxRecords(seeding, videos),
   });

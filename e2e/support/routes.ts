@@ -39,7 +39,7 @@ const OPENINGS: Record<string, Opening | Opening[]> = {
   camara: { landsOn: '/create' },
   'followers/[uid]': { params: { uid: 'nia' } },
   'following/[uid]': { params: { uid: 'nia' } },
-  'groups/[id]': { params: { id: 'missing' } },
+  'groups/[id]': [{ params: { id: 'maquetas-a-medias' } }, { params: { id: 'taller-de-creadores' } }],
   'interests/index': { as: 'withoutInterests' },
   'interests/topics': { as: 'withoutInterests', params: { categories: 'music,gaming' } },
   'invite/[code]': { params: { code: 'missing' }, landsOn: '/menu/invite-friends' },

@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { GroupDetailScreen } from '@/community/groups/page/GroupDetailScreen';
 
-export default function GroupsIdRoute() {
-  return <ComingScreen />;
+export default function GroupRoute() {
+  const { id } = useLocalSearchParams<{ id?: string | string[] }>();
+  return <GroupDetailScreen groupId={typeof id === 'string' ? id : ''} />;
 }

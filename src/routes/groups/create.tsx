@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/start/ComingScreen';
-
-export default function GroupsCreateRoute() {
-  return <ComingScreen />;
-}
+export { CreateGroupScreen as default } from '@/community/groups/create/CreateGroupScreen';

@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/start/ComingScreen';
-
-export default function GroupsRoute() {
-  return <ComingScreen />;
-}
+export { GroupsScreen as default } from '@/community/groups/list/GroupsScreen';

@@ -4,13 +4,15 @@ import { LOADING, type Load } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
 import { type LoadKey, type LoadOptions, queryClient, useQuerySettings } from './queryClient';
 
-export interface Page<T, Cursor> {
+export interface Page<T, Cursor, About = unknown> {
   items: readonly T[];
   /** Where the next page begins. Missing on the last page. */
   next?: Cursor | null;
+  /** What the answer says beside its items, such as whose list it is. */
+  about?: About;
 }
 
-type ReadPage<T, Cursor> = (cursor: Cursor | undefined, signal: AbortSignal) => Promise<Page<T, Cursor>>;
+type ReadPage<T, Cursor, About> = (cursor: Cursor | undefined, signal: AbortSignal) => Promise<Page<T, Cursor, About>>;
 
 export interface LoadedList<T> {
   load: Load<T>;
@@ -24,18 +26,18 @@ export interface LoadedList<T> {
  * Loads a list page by page for the signed-in user. Waits are bounded, late answers are dropped, a page that fails can
  * be tried again, and an item whose `id` came on an earlier page is left out.
  */
-export function usePagedLoad<T, Cursor>(
+export function usePagedLoad<T, Cursor, About = unknown>(
   key: LoadKey,
-  readPage: ReadPage<T, Cursor>,
+  readPage: ReadPage<T, Cursor, About>,
   options: LoadOptions = {},
-): LoadedList<T> {
+): LoadedList<T> & { pages?: readonly Page<T, Cursor, About>[] } {
   const { settings, bounded } = useQuerySettings(key, options);
   const query = {
     ...settings,
     queryFn: ({ pageParam, signal }: { pageParam: unknown; signal: AbortSignal }) =>
       bounded(firstPageWithItems(readPage, pageParam as Cursor | undefined, signal)),
     initialPageParam: undefined as unknown,
-    getNextPageParam: (page: Page<T, Cursor>): unknown => page.next,
+    getNextPageParam: (page: Page<T, Cursor, About>): unknown => page.next,
   };
   const result = useInfiniteQuery(query, queryClient);
   const { data, error, isFetching, hasNextPage, isFetchNextPageError, fetchNextPage, refetch } = result;
@@ -66,7 +68,7 @@ export function usePagedLoad<T, Cursor>(
       (known) => known && { ...known, pages: known.pages.map((page) => ({ ...page, items: changed(page.items) })) },
     );
   }, []);
-  return { load, refresh, change };
+  return { load, refresh, change, pages: data?.pages };
 }
 
 /** Loads a list that comes whole. */
@@ -82,8 +84,8 @@ export function useListLoad<T>(
 const MOST_EMPTY_PAGES = 10;
 
 /** A page that was filtered away wholly is not the end of the list. */
-async function firstPageWithItems<T, Cursor>(
-  read: ReadPage<T, Cursor>,
+async function firstPageWithItems<T, Cursor, About>(
+  read: ReadPage<T, Cursor, About>,
   cursor: Cursor | undefined,
   signal: AbortSignal,
 ) {

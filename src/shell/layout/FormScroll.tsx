@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 import {
   KeyboardAvoidingView,
   ScrollView,
@@ -14,8 +14,7 @@ interface Props extends ScrollViewProps {
 /** A page to type into: the field and the button below it can always be scrolled above the keyboard. */
 export function FormScroll({ keyboardDismissMode, ...props }: Props) {
   return (
-    // Android draws the app under the keyboard. On an iPhone the scroll view makes room by itself.
-    <KeyboardAvoidingView behavior="padding" enabled={process.env.EXPO_OS === 'android'} style={styles.fill}>
+    <AboveKeyboard>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         // Browsers scroll to the field that gets the focus: it would lose it at once.
@@ -23,6 +22,15 @@ export function FormScroll({ keyboardDismissMode, ...props }: Props) {
         automaticallyAdjustKeyboardInsets
         {...props}
       />
+    </AboveKeyboard>
+  );
+}
+
+/** Android draws the app under the keyboard. On an iPhone `automaticallyAdjustKeyboardInsets` makes the room. */
+export function AboveKeyboard({ children }: { children: ReactNode }) {
+  return (
+    <KeyboardAvoidingView behavior="padding" enabled={process.env.EXPO_OS === 'android'} style={styles.fill}>
+      {children}
     </KeyboardAvoidingView>
   );
 }

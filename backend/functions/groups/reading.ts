@@ -1,0 +1,74 @@
+import { firstFilled, textOf } from '../../../src/records/fields.ts';
+import { hasBlocked } from '../../access/blocks.ts';
+import type { StoredDocument } from '../../firestore/model.ts';
+import { idOf } from '../../firestore/paths.ts';
+import type { DocumentStore } from '../../firestore/store.ts';
+import type { JsonObject } from '../../http/exchange.ts';
+import { recordId } from '../../http/fields.ts';
+import type { Context } from '../callable.ts';
+import { createdAt, newestPage } from './newestPage.ts';
+import { fieldIs, GROUPS, isInside, MEMBERS, POSTS, requireGroup, type Standing, standingOf } from './storage.ts';
+
+/** With `home`, the caller only wants to know of their own groups. */
+export function list({ project: { store }, caller: { uid } }: Context, data: JsonObject) {
+  const standingIn = (group: StoredDocument) => standingOf(store, idOf(group.path), uid);
+  const summary = (group: StoredDocument) => summaryOf(group, standingIn(group));
+  const mine = memberships(store, 'uid', uid)
+    .filter(({ standing }) => isInside(standing))
+    .map(({ groupId }) => summary(requireGroup(store, textOf(groupId))))
+    .reverse();
+  if (data.home === true) return { mine, discover: [], next: null };
+
+  const isOffered = (group: StoredDocument) =>
+    !isInside(standingIn(group)) && !hasBlocked(store, uid, textOf(group.fields.ownerId));
+  const { records, next } = newestPage(store, data, { collection: GROUPS }, isOffered);
+  return { mine, discover: records.map(summary), next };
+}
+
+export function get({ project: { store }, caller: { uid } }: Context, data: JsonObject) {
+  const groupId = recordId(data, 'groupId');
+  const record = requireGroup(store, groupId);
+  const standing = standingOf(store, groupId, uid);
+  const group = summaryOf(record, standing);
+  if (group.privacy === 'private' && !isInside(standing)) {
+    return { group, locked: true, posts: [], members: [], requests: [], next: null };
+  }
+
+  const isOwner = standing === 'owner';
+  // The owner moderates the group, and so has to see every post.
+  const isShown = ({ fields }: StoredDocument) => isOwner || !hasBlocked(store, uid, textOf(fields.authorId));
+  const { records, next } = newestPage(store, data, { collection: POSTS, where: fieldIs('groupId', groupId) }, isShown);
+  const people = memberships(store, 'groupId', groupId);
+  const named = (uid: unknown) => ({ uid, name: nameOf(store, uid) });
+  return {
+    group,
+    locked: false,
+    posts: records.map((post) => postOf(store, post)),
+    members: people.filter((one) => isInside(one.standing)).map((one) => ({ ...named(one.uid), role: one.standing })),
+    requests: people.filter((one) => isOwner && one.standing === 'requester').map((one) => named(one.uid)),
+    next,
+  };
+}
+
+/** Oldest first, which puts a group's owner at the top. */
+function memberships(store: DocumentStore, field: 'uid' | 'groupId', id: string) {
+  const orderBy = [{ field: ['createdAt'], direction: 'asc' }] as const;
+  return store.find({ collection: MEMBERS, where: fieldIs(field, id), orderBy }).map(({ fields }) => fields);
+}
+
+function summaryOf({ path, fields }: StoredDocument, standing: Standing) {
+  const { name, description, privacy, topic, memberCount, postCount } = fields;
+  const own = { role: isInside(standing) ? standing : '', requested: standing === 'requester' };
+  return { id: idOf(path), name, description, privacy, topic, memberCount, postCount, ...own };
+}
+
+function postOf(store: DocumentStore, post: StoredDocument) {
+  const { authorId, text } = post.fields;
+  const time = Math.floor(createdAt(post).toMillis());
+  return { id: idOf(post.path), author: nameOf(store, authorId), authorId, createdAt: time, text };
+}
+
+function nameOf(store: DocumentStore, uid: unknown): string {
+  const user = store.get(`users/${textOf(uid)}`)?.fields;
+  return firstFilled(user, ['display_name', 'displayName', 'name', 'username']) || 'Usuario';
+}

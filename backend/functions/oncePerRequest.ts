@@ -1,0 +1,27 @@
+import { Timestamp, type Value, type Write } from '../firestore/model.ts';
+import type { JsonObject } from '../http/exchange.ts';
+import { recordId } from '../http/fields.ts';
+import type { Context } from './callable.ts';
+
+interface Outcome {
+  writes: readonly Write[];
+  /** Is stored for repeats and sent as JSON: plain values only. */
+  answer?: Value;
+}
+
+/**
+ * Carries out a call once for each `requestId` of its caller, and gives a repeat the first answer. `plan` checks the
+ * call and returns its writes without committing them: they are stored together with the receipt, so a call that fails
+ * leaves its id unused.
+ *
+ * Receipts lie under the user's record, closed to clients, and are deleted with it.
+ */
+export function oncePerRequest({ project, caller }: Context, data: JsonObject, plan: () => Outcome): Value {
+  const path = `users/${caller.uid}/requestReceipts/${recordId(data, 'requestId')}`;
+  const receipt = project.store.get(path);
+  if (receipt) return receipt.fields.answer ?? null;
+
+  const { writes, answer = null } = plan();
+  project.store.commit([...writes, { kind: 'set', path, fields: { answer, createdAt: Timestamp.now() } }]);
+  return answer;
+}
