@@ -101,3 +101,38 @@ test('a missing video, and an id that is none, say so', async ({ page }) => {
     await expect(page.getByText('Video no disponible')).toBeVisible();
   }
 });
+
+test('the mini bar names the author of the video that the queue has moved on to', async ({ page }) => {
+  await page.getByRole('button', { name: 'Reproducir night-drive' }).click();
+  await expectPlaying(page, 'night-drive.mp4');
+  await drag(page, { x: 195, y: 70 }, 200);
+  const bar = page.getByRole('button', { name: 'Expandir reproductor' });
+  await expect(page).not.toHaveURL(/night-drive/);
+  await page.locator('video').evaluate((video: HTMLVideoElement) => {
+    video.currentTime = video.duration - 0.3;
+  });
+  await expect(bar).toHaveText(/(piano|code)beto/);
+});
+
+test('a video without an address stops the previous one, and has a way back', async ({ page, backend }) => {
+  await backend.patch('publicaciones/piano', { compressedVideo: null });
+  await page.reload();
+  await page.getByRole('button', { name: 'Reproducir night-drive' }).click();
+  await expectPlaying(page, 'night-drive.mp4');
+  await drag(page, { x: 195, y: 70 }, 200);
+  await page.getByRole('button', { name: 'Reproducir piano' }).click();
+  await expect(page.getByRole('heading', { name: 'piano' })).toBeVisible();
+  await expect.poll(() => playing(page)).toMatchObject({ isPlaying: false });
+  await page.getByRole('button', { name: 'Regresar' }).click();
+  await expect(page).not.toHaveURL(/piano/);
+});
+
+test("a file that doesn't load says so, and can be tried again", async ({ page }) => {
+  await page.route('**/piano.mp4', (route) => route.abort());
+  await page.goto('/video/piano');
+  await expect(page.getByRole('alert')).toHaveText('No se pudo cargar el video');
+  await page.unroute('**/piano.mp4');
+  await page.getByRole('button', { name: 'Reintentar' }).click();
+  await expectPlaying(page, 'piano.mp4');
+  await expect(page.getByText('No se pudo cargar el video')).toHaveCount(0);
+});

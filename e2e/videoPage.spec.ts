@@ -102,3 +102,38 @@ test('somebody puts a video into a new playlist, and plays another one', async (
   await expect(page).toHaveURL(/lluvia-en-la-ventana/);
   await expect.poll(() => page.locator('video').evaluate((video: HTMLVideoElement) => video.paused)).toBe(false);
 });
+
+test('a like and a follow that a block refuses say so', async ({ page, backend }) => {
+  await backend.put(`users/${AUTHOR}/safetyPreferences/main`, { blockedUsers: ['ana'] });
+  await button(page, 'Seguir').click();
+  await expect(page.getByText('No se pudo actualizar el seguimiento.')).toBeVisible();
+  await expect(button(page, 'Seguir')).toBeVisible();
+  await action(page, 'like').click();
+  await expect(page.getByText('No se pudo actualizar el Me gusta.')).toBeVisible();
+  await expect(action(page, 'like')).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('the playlist sheets tell of failures, and one that is creating stays open', async ({ page, backend }) => {
+  await backend.fault({ target: 'firestore/read', status: 'PERMISSION_DENIED', times: 50 });
+  await action(page, 'my-playlists').click();
+  await expect(button(page, 'Reintentar')).toBeVisible();
+  await backend.fault({ target: 'firestore/read', times: 0 });
+  await button(page, 'Reintentar').click();
+  await expect(page.getByText('Aún no tienes playlists')).toBeVisible();
+
+  await button(page, 'Crear playlist').click();
+  const name = page.getByLabel('Ponle un nombre');
+  await name.fill('Favorites');
+  // The first attempt never gets an answer.
+  await page.route(/:commit/, () => undefined);
+  await button(page, 'Crear playlist').click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('No se pudo completar')).toBeVisible({ timeout: 15_000 });
+  await button(page, 'OK').click();
+  await expect(name).toHaveValue('Favorites');
+
+  await page.unroute(/:commit/);
+  await button(page, 'Crear playlist').click();
+  await expect(button(page, 'Reproducir: Favorites')).toBeVisible();
+  expect((await backend.documents('playlists')).filter(({ data }) => data.ownerId === 'ana')).toHaveLength(1);
+});

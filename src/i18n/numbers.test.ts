@@ -15,11 +15,12 @@ test.each([
   [59.9, '0:59', '0:59'],
   [3599, '59:59', '59:59'],
   [3725, '62:05', '1:02:05'],
-  [0, '', '0:00'],
+  [0.4, '0:00', '0:00'],
+  [0, '0:00', '0:00'],
 ])('%d seconds are "%s" long, and end at %s', (seconds, length, place) => {
   expect([lengthText(seconds), clockText(seconds)]).toEqual([length, place]);
 });
 
-test.each([undefined, null, -5, 'soon', Number.NaN])('%j is no length', (seconds) => {
+test.each([undefined, null, { toString: 1 }, 'soon', Number.NaN])('%j is no length', (seconds) => {
   expect(lengthText(seconds)).toBe('');
 });

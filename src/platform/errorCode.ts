@@ -1,4 +1,4 @@
-/** What a log may hold of a failure, and what screens tell failures apart by: its code, else its message. */
+/** The code of an error, else its message. Safe to log, and what screens compare failures by. */
 export function errorCode(error: unknown): string {
   if (typeof error === 'object' && error !== null && 'code' in error && error.code !== undefined)
     return String(error.code);

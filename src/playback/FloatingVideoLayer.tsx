@@ -10,13 +10,20 @@ import { MiniPlayerBar } from './mini-player/MiniPlayerBar';
 import { useOwnPlayer, useVideo } from './VideoProvider';
 
 const TAB_PATHS = [
-  ...['/', '/index', '/home', '/community', '/comunidad'],
-  ...['/activity', '/actividad', '/profile', '/perfil'],
+  '/',
+  '/index',
+  '/home',
+  '/community',
+  '/comunidad',
+  '/activity',
+  '/actividad',
+  '/profile',
+  '/perfil',
 ];
 const ENTRANCE = 200;
 
 interface Props {
-  /** Drawn at the end of the minimise animation, so that the shrinking player hands over without a jump. */
+  /** The copy that fades in at the end of the minimise animation, before the real bar takes over. */
   preview?: boolean;
   transitionProgress?: Animated.Value;
 }
@@ -58,7 +65,7 @@ export const FloatingVideoLayer = memo(function FloatingVideoLayer({ preview = f
   );
 });
 
-/** Fades and rises into its place, unless the dragged player has just arrived there. */
+/** The bar's entrance animation. `atOnce` skips it when the player was dragged there. */
 function useEntrance(shown: boolean, atOnce: boolean) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {

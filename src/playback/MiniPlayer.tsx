@@ -2,7 +2,7 @@ import { lazy, Suspense } from 'react';
 import { useStore } from '@/state/Store';
 import { useOwnPlayer } from './VideoProvider';
 
-// Nobody needs it before the first video has been minimised.
+// Loaded when the first video is minimised.
 const Layer = lazy(async () => ({ default: (await import('./FloatingVideoLayer')).FloatingVideoLayer }));
 
 /** The app's one mini bar, while a video plays on in it. */

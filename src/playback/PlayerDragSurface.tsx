@@ -8,7 +8,7 @@ import type { Frame } from './frames';
 import { canStartPlayerDrag, type DragMeasure } from './playerDrag';
 
 export interface DragHandlers {
-  /** Answers false to refuse the drag. */
+  /** Return false to refuse the drag. */
   onStart: () => boolean | undefined;
   onMove: (measure: DragMeasure) => void;
   onEnd: (measure: DragMeasure) => void;
@@ -28,7 +28,7 @@ interface Props {
 export function PlayerDragSurface({ frame, toolbarHeight = 0, enabled, handlers, children }: Props) {
   const latest = useLatest({ handlers, enabled });
   const dragging = useRef(false);
-  // The recogniser decides on the interface thread, from a copy of its own.
+  // The gesture callbacks run on the UI thread and need their own copy of these values.
   const rules = useSharedValue({ frame, toolbarHeight, enabled });
   const origin = useSharedValue({ x: 0, y: 0, active: false });
   const { x, y, width, height } = frame;
@@ -54,7 +54,7 @@ export function PlayerDragSurface({ frame, toolbarHeight = 0, enabled, handlers,
     latest.current.handlers.onCancel();
   }, []);
 
-  // A player that moves or stops listening under the finger ends the drag.
+  // Cancel a running drag when the frame changes or dragging is disabled.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the frame is what ends it.
   useEffect(() => cancel, [cancel, enabled, x, y, width, height]);
 

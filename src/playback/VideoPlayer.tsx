@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { useHardwareBack } from '@/shell/controls/useHardwareBack';
+import { STAGE } from '@/shell/theme/palettes';
 import { useStore } from '@/state/Store';
 import { useVideoAudioSession } from './audioSession';
 import { useOwnPlayer } from './VideoProvider';
@@ -21,7 +22,7 @@ interface Props {
   onPrevious?: NavigationAction;
   /** The video has ended, and there is no `onNext`. */
   onEnd?: NavigationAction;
-  /** A second of the video has been watched. May fail, to be asked again. */
+  /** Called once a second of the video has played. If it rejects, it is called again. */
   onView?: () => unknown;
   /** Closes the page around the player; without it the player closes itself and goes back. */
   onCloseVideo?: () => void;
@@ -44,7 +45,7 @@ export function VideoPlayer(props: Props) {
   const goBack = useGoBack();
   const isClosed = useRef(false);
   const { triggerNext, triggerPrevious } = useVideoNavigation(actions);
-  // The engine needs to know whether it is held back, and the hand-over needs the engine's source.
+  // Before the engine, which must stay paused while full screen is open.
   const window = useVideoFullscreen({ own, ...actions });
   const engine = useVideoPlaybackEngine(own, {
     suppressed: window.heldBack,
@@ -67,7 +68,11 @@ export function VideoPlayer(props: Props) {
     own.close();
     goBack();
   };
-  const back = () => (window.showFullscreen ? window.closeFullscreen() : close());
+  const back = () => {
+    if (window.showFullscreen) window.closeFullscreen();
+    // The page's close button lies where full screen's was: the second tap of a double tap must not reach it.
+    else if (!window.hasJustClosed()) close();
+  };
   useHardwareBack(back);
   const unlessClosed =
     <Rest extends unknown[]>(action: (...rest: Rest) => void) =>
@@ -108,5 +113,5 @@ export function VideoPlayer(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  frame: { width: '100%', overflow: 'hidden', backgroundColor: '#000000' },
+  frame: { width: '100%', overflow: 'hidden', backgroundColor: STAGE },
 });

@@ -8,7 +8,7 @@ import type { PlaybackState } from './own-player/playbackState';
 const PlayerContext = createContext<OwnPlayer | null>(null);
 
 interface Props {
-  /** Whose player it is: it closes when somebody else signs in. */
+  /** The player closes when the user changes. */
   uid: string | null;
   children: ReactNode;
 }
@@ -20,14 +20,14 @@ export function VideoProvider({ uid, children }: Props) {
   return <PlayerContext value={player}>{children}</PlayerContext>;
 }
 
-/** The one player of the app's own videos: what it can be told. */
+/** The shared player of the app's own videos, for giving it commands. */
 export function useOwnPlayer(): OwnPlayer {
   const player = useContext(PlayerContext);
   if (!player) throw new Error('useOwnPlayer must be used inside VideoProvider');
   return player;
 }
 
-/** What that player shows. How far it has come is in its `position`. */
+/** The shared player's state. The playback position is in its separate `position` store. */
 export function useVideo(): PlaybackState {
   return useStore(useOwnPlayer().state);
 }

@@ -47,7 +47,7 @@ export function useVideoAudioSession(player: MediaPlayer | null): void {
         player.staysActiveInBackground = true;
         player.showNowPlayingNotification = true;
       } catch {
-        // A player that is being released no longer takes settings.
+        // Setting a property throws on a player that is being released.
       }
       void activateVideoAudioSession({ force });
     };

@@ -1,6 +1,7 @@
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
-import { firstPresent, isFields } from '@/records/fields';
-import type { PlaybackItem } from './playbackItem';
+import { type Fields, fieldsOf, firstPresent, isFields } from '@/records/fields';
+import { isWithdrawn } from '@/records/withdrawn';
+import { getVideoThumbnail, type PlaybackItem } from './playbackItem';
 
 const MOST_ENTRIES = 50;
 const OTHER_PLAYERS = ['youtube', 'twitch', 'dailymotion', 'apple-music'];
@@ -14,22 +15,18 @@ const OTHER_SITES = [
 ];
 const NOT_LISTED: readonly unknown[] = ['private', 'unlisted', 'draft'];
 
-type Fields = Readonly<Record<string, unknown>>;
-
 function isPlayableAddress(address: string): boolean {
   if (!isSecureMediaAddress(address)) return false;
   const { hostname } = new URL(address);
   return !OTHER_SITES.some((site) => hostname === site || hostname.endsWith(`.${site}`));
 }
 
-function isWithdrawn(record: Fields): boolean {
-  const { moderation, visibility } = record;
-  const isHidden = record.videoHidden === true || (isFields(moderation) && moderation.status === 'hidden');
-  const isGone = record.deleted === true || record.isDeleted === true || record.isDraft === true;
-  return isHidden || isGone || NOT_LISTED.includes(visibility);
+function isListed(record: Fields): boolean {
+  const { isDeleted, isDraft, visibility } = record;
+  return !isWithdrawn(record) && isDeleted !== true && isDraft !== true && !NOT_LISTED.includes(visibility);
 }
 
-/** What the player can go on with by itself: of any list of records, the own videos that are ready to be played. */
+/** Turns any list of records into the player's queue: only the app's own videos that can be played, each once. */
 export function nativePlaybackQueue(list: readonly unknown[], currentId: string): PlaybackItem[] {
   const taken = new Set([currentId]);
   const entries: PlaybackItem[] = [];
@@ -49,12 +46,17 @@ function entryOf(element: Fields): PlaybackItem | null {
   const id = firstPresent(element.id, record.id, record.videoId);
   const source = firstPresent(record.source, record.provider).toLowerCase();
   const isElsewhere = OTHER_PLAYERS.some((name) => source === name || id.toLowerCase().startsWith(`${name}:`));
-  if (!id || isElsewhere || isWithdrawn(record)) return null;
+  if (!id || isElsewhere || !isListed(record)) return null;
   const { compressedVideo, videoUri, videoUrl, video_url, video, videoPath, sources } = record;
   const address = firstPresent(
     element.uri,
-    ...[compressedVideo, videoUri, videoUrl, video_url, video, videoPath],
-    isFields(sources) ? sources['720p'] : undefined,
+    compressedVideo,
+    videoUri,
+    videoUrl,
+    video_url,
+    video,
+    videoPath,
+    fieldsOf(sources)['720p'],
   );
   if (!isPlayableAddress(address)) return null;
   return {
@@ -63,6 +65,6 @@ function entryOf(element: Fields): PlaybackItem | null {
     videoUri: address,
     title: firstPresent(record.title, record.text, 'Korvex'),
     creatorName: firstPresent(record.creatorName, record.userName, record.username),
-    thumbnail: firstPresent(record.thumbnail, record.videoThumbnail),
+    thumbnail: getVideoThumbnail(record),
   };
 }

@@ -1,5 +1,6 @@
 import { firstFilled } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
+import { getVideoThumbnail } from './playbackItem';
 
 type Fields = Partial<StoredRecord> | null | undefined;
 
@@ -15,5 +16,5 @@ export function getNextVideoTitle(record: Fields): string {
 }
 
 export function getNextVideoThumbnail(record: Fields): string {
-  return firstFilled(record, ['thumbnail', 'videoThumbnail', 'thumbnailUrl', 'thumbnail_url', 'cover', 'image']);
+  return getVideoThumbnail(record);
 }

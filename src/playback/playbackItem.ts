@@ -1,3 +1,6 @@
+import { fieldsOf } from '@/records/fields';
+import { firstPicture } from '@/services/media/displayImage';
+
 export const QUALITIES = ['720p', '360p', '1080p'] as const;
 export type VideoQuality = (typeof QUALITIES)[number];
 export const DEFAULT_QUALITY: VideoQuality = '720p';
@@ -13,7 +16,7 @@ export interface PlaybackItem {
   readonly thumbnail?: string;
   readonly playlistId?: string;
   readonly playlistName?: string;
-  /** The player itself moved here; the screen that follows the player clears it. */
+  /** The player reached this item through its queue. The video page clears the flag when it has followed. */
   readonly queueAdvanced?: boolean;
   /** Where the chain of such moves began. */
   readonly queueFromId?: string | null;
@@ -27,8 +30,32 @@ export function playbackAddress(item: PlaybackItem | null, quality: VideoQuality
   return addresses.find(Boolean) ?? '';
 }
 
-/** Names a load: the same video at another address is another source. */
+/** Identifies a loaded source by video id and address. */
 export function sourceKey(item: PlaybackItem | null, quality: VideoQuality): string {
   const address = playbackAddress(item, quality);
   return item?.id && address ? JSON.stringify([item.id, address]) : '';
+}
+
+/** Whether two versions of an item differ in anything that the player shows or plays. */
+export function differs(one: PlaybackItem, other: PlaybackItem): boolean {
+  const names = [
+    'videoUri',
+    'title',
+    'creatorName',
+    'thumbnail',
+    'playlistId',
+    'playlistName',
+    'queueAdvanced',
+    'queueFromId',
+  ] as const;
+  return (
+    names.some((name) => one[name] !== other[name]) ||
+    QUALITIES.some((quality) => one.sources?.[quality] !== other.sources?.[quality])
+  );
+}
+
+/** The picture of a video record or a playback item; empty if it has none that can be shown. */
+export function getVideoThumbnail(video: unknown): string {
+  const names = ['thumbnail', 'videoThumbnail', 'thumbnailUrl', 'thumbnail_url', 'cover', 'image'];
+  return firstPicture(fieldsOf(video), names) ?? '';
 }

@@ -2,6 +2,7 @@ import { Stack, useRootNavigationState } from 'expo-router';
 import { type ReactNode, useEffect } from 'react';
 import { AdaptiveScreen } from '@/shell/layout/AdaptiveScreen';
 import { useTheme } from '@/shell/theme/useTheme';
+import { withoutRepeatedPush } from './withoutRepeatedPush';
 
 /** The page beneath them stays visible. */
 const SEE_THROUGH = ['video/videoDetailV2', 'content/watch'];
@@ -34,6 +35,7 @@ export function ThemedStack({ onMount, children }: Props) {
   const pages = useRootNavigationState()?.routes[0]?.state?.routes ?? [];
   return (
     <Stack
+      UNSTABLE_router={withoutRepeatedPush}
       screenOptions={({ route }) => ({
         headerShown: false,
         animation: 'none',

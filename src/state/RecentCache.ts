@@ -1,6 +1,6 @@
 const TEN_MINUTES = 600_000;
 
-/** Remembers the last few answers for a while. Reading one keeps it from being the next to go. */
+/** A small cache with a lifetime. When it is full, the least recently used entry is dropped. */
 export class RecentCache<T> {
   readonly #limit: number;
   readonly #lifetimeMs: number;

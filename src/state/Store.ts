@@ -28,7 +28,7 @@ export class Store<T> {
   }
 }
 
-/** Draws the component anew when the value changes, or only when that part of it does. */
+/** Returns the store's value, or a part of it, and renders again when that changes. */
 export function useStore<T>(store: Store<T>): T;
 export function useStore<T, Part>(store: Store<T>, partOf: (value: T) => Part): Part;
 export function useStore<T>(store: Store<T>, partOf: (value: T) => unknown = (value) => value): unknown {

@@ -1,4 +1,4 @@
-/** Calls for the same key that overlap get the answer of the first one. */
+/** Wraps a request so that overlapping calls with the same key share one result. */
 export function joinCalls<T>(run: (key: string) => Promise<T>): (key: string) => Promise<T> {
   const running = new Map<string, Promise<T>>();
   return (key) => {

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 
-/** The newest value, for what outlives a rendering: listeners, timers and late answers. */
+/** A ref to the latest value, for listeners, timers and async code that outlive a render. */
 export function useLatest<T>(value: T): { readonly current: T } {
   const latest = useRef(value);
   useLayoutEffect(() => {

@@ -7,10 +7,12 @@ import { PlayerDragSurface } from '@/playback/PlayerDragSurface';
 import { VideoPlayer } from '@/playback/VideoPlayer';
 import { isRecordId } from '@/records/recordId';
 import { useGoBack } from '@/shell/controls/useGoBack';
+import { STAGE } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
-import { creatorNameOf } from './creator/creatorName';
+import { creatorNameOf, useVideoAuthor } from './creator/videoAuthor';
 import { useVideoAnalytics } from './engagement/useVideoAnalytics';
 import { detailGeometry } from './screen/detailGeometry';
+import { EmptyPlayer } from './screen/EmptyPlayer';
 import { frameMotion } from './screen/frameMotion';
 import { MiniBarPreview } from './screen/MiniBarPreview';
 import { MoveCover } from './screen/MoveCover';
@@ -35,8 +37,8 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   const geometry = detailGeometry(window.width, window.height, insets);
   const phase = useRef<PagePhase>('open');
 
-  const detail = useVideoDetail(id);
-  const { video: record, readError } = detail;
+  const { video: record, loading, isUnavailable, retry } = useVideoDetail(id);
+  const author = useVideoAuthor(record);
   const { registerView } = useVideoAnalytics(id, record);
   const moveTo = useCallback(
     (target: string) => {
@@ -46,16 +48,19 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
     [router],
   );
   const player = useDetailPlayer({
-    ...{ id, record, phase },
-    creatorName: record ? creatorNameOf(record) || (detail.author?.name ?? '') : '',
+    id,
+    record,
+    phase,
+    creatorName: record ? creatorNameOf(record) || (author?.name ?? '') : '',
     onQueueMoved: moveTo,
   });
   const { own, holdsVideo, shown, preparedNextVideo, trackAvailability } = player;
-  const cover = useMoveCover(id, holdsVideo && player.isLoaded);
+  const cover = useMoveCover(id, player.isLoaded || player.hasFailed);
 
   const goBack = useGoBack();
   const drag = useMinimizeDrag({
-    ...{ phase, geometry },
+    phase,
+    geometry,
     leave() {
       if (!holdsVideo || !shown.playbackUri) return false;
       phase.current = 'leaving';
@@ -94,13 +99,12 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
     router.replace({ pathname: '/shorts/[id]', params: { id } });
   }, [isShort, own, router, id]);
   useEffect(() => {
-    if (readError === 'unavailable' && holdsVideo) own.close();
-  }, [readError, holdsVideo, own]);
+    if (isUnavailable && holdsVideo) own.close();
+  }, [isUnavailable, holdsVideo, own]);
 
   const colors = { backgroundColor: PAGE[resolvedMode] };
-  if (!holdsVideo && !cover.hasFailed && (detail.loading || isShort)) return <VideoLoading style={colors} />;
-  if (readError === 'unavailable' || (!record && !holdsVideo)) {
-    const retry = readError === 'network' ? detail.reloadVideo : undefined;
+  if (!holdsVideo && !cover.hasFailed && (loading || isShort)) return <VideoLoading style={colors} />;
+  if (isUnavailable || (!record && !holdsVideo)) {
     return <VideoUnavailable style={colors} onRetry={retry} onBack={close} />;
   }
 
@@ -128,17 +132,21 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
             handlers={drag.handlers}
           >
             {tablet && <TabletToolbar height={toolbarHeight} onClose={close} />}
-            <VideoPlayer
-              containerHeight={frame.height}
-              title={shown.title}
-              creatorName={shown.creatorName}
-              hasNext={preparedNextVideo !== undefined}
-              onNext={trackAvailability.next || preparedNextVideo ? goToNext : undefined}
-              onPrevious={trackAvailability.previous ? () => own.goToPlaybackTrack('previous', id, true) : undefined}
-              onEnd={goToNext}
-              onView={countView}
-              onCloseVideo={close}
-            />
+            {shown.playbackUri ? (
+              <VideoPlayer
+                containerHeight={frame.height}
+                title={shown.title}
+                creatorName={shown.creatorName}
+                hasNext={preparedNextVideo !== undefined}
+                onNext={trackAvailability.next || preparedNextVideo ? goToNext : undefined}
+                onPrevious={trackAvailability.previous ? () => own.goToPlaybackTrack('previous', id, true) : undefined}
+                onEnd={goToNext}
+                onView={countView}
+                onCloseVideo={close}
+              />
+            ) : (
+              <EmptyPlayer height={frame.height} onClose={close} />
+            )}
           </PlayerDragSurface>
         </Animated.View>
         <Animated.View style={[styles.content, { width: frame.width, left: frame.x }, motion.content]}>
@@ -150,9 +158,9 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
           >
             {cover.hasFailed && <MoveFailedNotice onBack={goBack} />}
             {record ? (
-              <VideoSections key={id} video={record} detail={detail} phase={phase} />
+              <VideoSections key={id} video={record} author={author} phase={phase} />
             ) : (
-              <RestoringVideo onRetry={readError === 'network' ? detail.reloadVideo : undefined} />
+              <RestoringVideo onRetry={retry} />
             )}
           </ScrollView>
         </Animated.View>
@@ -178,7 +186,7 @@ function useClosedFromOutside(phase: { readonly current: PagePhase }, close: () 
 const styles = StyleSheet.create({
   page: { flex: 1 },
   column: { flex: 1 },
-  panel: { zIndex: 2, overflow: 'hidden', backgroundColor: '#000000' },
+  panel: { zIndex: 2, overflow: 'hidden', backgroundColor: STAGE },
   content: { flex: 1 },
   sections: { paddingBottom: 80 },
 });

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
-/** To be asked after a wait: whoever has left the page wants no message from it. */
+/** Whether the component is still mounted. Check it after a wait, before showing an alert. */
 export function useStillHere(): RefObject<boolean> {
   const here = useRef(true);
   useEffect(() => {

@@ -1,12 +1,12 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { ExternalContentPage } from '@/services/external/contentApi';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { EmptyState } from '@/shell/feedback/EmptyState';
+import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
-import { useTheme } from '@/shell/theme/useTheme';
 
 interface ContentStatusProps {
   providers: ExternalContentPage['providers'];
@@ -19,33 +19,31 @@ interface ContentStatusProps {
 
 const RETRY = 'Volver a intentar';
 
-/** What a list says of outside providers, of a failure, and when it is empty. */
+/** The notes below a list: unavailable providers, a failure, or that it is empty. */
 export function ContentStatus({ providers, error, loading, empty, onRetry }: ContentStatusProps) {
   useUiLanguage();
-  const { theme } = useTheme();
   const isMissing = (wanted: string) =>
     providers.some(({ source, status }) => source === wanted && status === 'not_configured');
   const unavailable = providers.filter(({ status }) => status === 'unavailable').map(({ label }) => label);
   const message =
     error ?? (unavailable.length > 0 ? unavailable.join(', ') + uiText(' no está disponible ahora.') : '');
-  const secondary = { color: theme.secondaryText };
   return (
     <View style={styles.block}>
       {loading && <VeskLoader color={VESK_PRIMARY} style={styles.loader} />}
       {isMissing('twitch') && (
-        <Text style={[styles.note, secondary]}>{uiText('Los directos de Twitch aún no están disponibles.')}</Text>
+        <AppText phrase="Los directos de Twitch aún no están disponibles." variant="caption" color="secondaryText" />
       )}
       {isMissing('youtube') && (
-        <Text style={[styles.note, secondary]}>{uiText('Los videos de YouTube aún no están disponibles.')}</Text>
+        <AppText phrase="Los videos de YouTube aún no están disponibles." variant="caption" color="secondaryText" />
       )}
       {empty && !loading ? (
         <Nothing message={message} onRetry={onRetry} />
       ) : (
-        message !== '' && <Text style={[styles.message, secondary]}>{uiText(message)}</Text>
+        message !== '' && <AppText phrase={message} variant="callout" color="secondaryText" />
       )}
       {message !== '' && !empty && !loading && (
         <Tap label={uiText(RETRY)} onPress={onRetry} style={styles.retry}>
-          <Text style={[styles.retryText, { color: theme.accent }]}>{uiText(RETRY)}</Text>
+          <AppText phrase={RETRY} variant="callout" weight="bold" color="accent" />
         </Tap>
       )}
     </View>
@@ -63,8 +61,5 @@ const styles = StyleSheet.create({
   // As high as the loader needs it, so that the rows below stay where they are when it comes and goes.
   block: { gap: 8, minHeight: 28, paddingVertical: 10, paddingHorizontal: 16 },
   loader: { position: 'absolute', top: 2, left: 0, right: 0 },
-  note: { fontSize: 12, lineHeight: 17 },
-  message: { fontSize: 14, lineHeight: 20 },
   retry: { alignSelf: 'flex-start', paddingVertical: 8 },
-  retryText: { fontSize: 14, lineHeight: 18, fontWeight: '700' },
 });

@@ -1,4 +1,4 @@
-/** Starts the app anew where a page can only work after that. Does nothing while the app can't be reached. */
+/** Reloads the app in a browser, after a page's code failed to load. Does nothing while the server can't be reached. */
 export async function freshStart(): Promise<void> {
-  // All code is on the device: drawing the page once more is enough.
+  // On a phone all code is installed, so rendering the page again is enough.
 }

@@ -1,6 +1,6 @@
 import type * as Native from './networkState';
 
-/** A browser tells one thing only: whether it believes to be online. */
+/** A browser only reports whether it thinks it is online. */
 function current(): Native.NetworkState {
   return { connected: navigator.onLine, reachable: navigator.onLine };
 }

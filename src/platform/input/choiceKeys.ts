@@ -1,4 +1,4 @@
-/** Lets people with a keyboard go from choice to choice and take one. Returns the function that ends it. */
+/** Adds keyboard control (arrows, space) to radio groups and tab lists. Returns the function that removes it. */
 export function listenForChoiceKeys(): () => void {
   // The system does it by itself.
   return () => undefined;

@@ -19,7 +19,7 @@ function takeKey(event: KeyboardEvent): void {
   event.preventDefault();
 }
 
-/** After the last comes the first. */
+/** The next or previous choice of the group, wrapping around at its ends. */
 function neighbourOf(focused: HTMLElement, role: string, step: number): HTMLElement | undefined {
   const group = focused.closest('[role=radiogroup], [role=tablist]');
   const choices = [...(group?.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled=true])`) ?? [])];

@@ -1,2 +1,2 @@
-/** Where somebody walks by keys: a page that comes back has the focus where it was. */
+/** Restores the keyboard focus when the user returns to a page. Browsers only. */
 export function useKeptFocus(_isShown: boolean): void {}

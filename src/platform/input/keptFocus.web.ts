@@ -5,7 +5,7 @@ export const useKeptFocus: typeof Native.useKeptFocus = (isShown) => {
   const last = useRef<Element | null>(null);
   useLayoutEffect(() => {
     if (!isShown) return;
-    // By then the page takes the focus again, and the one above it has gone.
+    // Wait until the page above has gone and this one can take the focus again.
     const frame = requestAnimationFrame(() => {
       const isFree = document.activeElement === document.body;
       if (isFree && last.current instanceof HTMLElement) last.current.focus({ preventScroll: true });

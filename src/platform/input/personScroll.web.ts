@@ -2,7 +2,7 @@ import type * as Native from './personScroll';
 
 export const onPersonScroll: typeof Native.onPersonScroll = (listener) => {
   const report = () => listener();
-  // What people scroll with: react-native-web passes all of these on.
+  // The input events that start a scroll. react-native-web forwards all of them.
   const inputs: object = { onWheel: report, onTouchMove: report, onKeyDown: report };
   return inputs;
 };

@@ -3,7 +3,7 @@ import type { HostInstance } from 'react-native';
 
 export type PlayerKey = 'play' | 'back' | 'forward';
 
-/** Space and the arrows, where there are keys: they work a player while the focus is on its picture or nowhere. */
+/** Reports space and the arrow keys while the player's picture, or nothing, has the focus. Browsers only. */
 export function onPlayerKey(_picture: RefObject<HostInstance | null>, _onKey: (key: PlayerKey) => void): () => void {
   return () => {};
 }

@@ -8,7 +8,7 @@ export const onPlayerKey: typeof Native.onPlayerKey = (picture, onKey) => {
     const { activeElement, body } = document;
     const isFree = activeElement === body || activeElement === (picture.current as unknown);
     if (!key || !isFree || event.altKey || event.ctrlKey || event.metaKey) return;
-    // It would scroll the page, or press the picture.
+    // Space would otherwise scroll the page or press the focused picture.
     event.preventDefault();
     event.stopPropagation();
     onKey(key);

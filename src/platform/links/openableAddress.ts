@@ -1,6 +1,6 @@
 const OPENABLE = /^(https?:\/\/|mailto:|tel:)/i;
 
-/** Links come from people: whatever could run code or reach into other apps is refused. */
+/** Links are user input: schemes that could run code or reach into other apps are refused. */
 export function openableAddress(address: string): string {
   const trimmed = address.trim();
   if (!OPENABLE.test(trimmed)) throw new Error('address-not-allowed');

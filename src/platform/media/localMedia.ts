@@ -14,7 +14,7 @@ export interface LocalMedia {
 
 export interface SendOptions {
   contentType: string;
-  /** Told the sent part, from 0 to 1. */
+  /** Called with the uploaded fraction, from 0 to 1. */
   onProgress?: (part: number) => void;
   signal?: AbortSignal;
 }

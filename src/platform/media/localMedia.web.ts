@@ -14,7 +14,7 @@ export const openLocalMedia: typeof Native.openLocalMedia = async (address) => {
   };
 };
 
-// `fetch` tells nothing of how far an upload has come.
+// `fetch` reports no upload progress.
 function put(blob: Blob, to: string, { contentType, onProgress, signal }: Native.SendOptions): Promise<number> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();

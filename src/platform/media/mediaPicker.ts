@@ -20,7 +20,7 @@ export interface PickedVideo {
   duration?: number;
 }
 
-/** Has the person choose a picture and the part of it to keep. */
+/** Lets the user choose and crop a picture. */
 export async function pickImage({ aspect, quality }: ImageWish): Promise<PickedImage> {
   const { granted } = await requestMediaLibraryPermissionsAsync();
   if (!granted) return 'refused';

@@ -36,7 +36,7 @@ async function smallImage(file: File, quality: number, aspect?: number): Promise
   const canvas = new OffscreenCanvas(Math.round(width * scale), Math.round(height * scale));
   const context = canvas.getContext('2d');
   if (!context) throw new Error('IMAGE_NOT_READABLE');
-  // What is see-through would turn black.
+  // JPEG has no transparency: without a background those pixels would turn black.
   context.fillStyle = '#FFFFFF';
   context.fillRect(0, 0, canvas.width, canvas.height);
   const left = (image.width - width) / 2;

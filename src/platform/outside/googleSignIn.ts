@@ -3,7 +3,7 @@ import { googleClientIds } from '../buildSettings';
 
 /** Lets the person choose a Google account. Null when they left the chooser. */
 export async function requestGoogleIdToken(): Promise<string | null> {
-  // Importing the library without its native half would throw for good.
+  // Importing the library without its native module throws, and can't be retried.
   if (!TurboModuleRegistry.get('RNGoogleSignin')) throw new Error('AUTH_BUILD_REQUIRED');
   const { GoogleSignin } = await import('@react-native-google-signin/google-signin');
   GoogleSignin.configure({ webClientId: googleClientIds.web, iosClientId: googleClientIds.ios });

@@ -7,9 +7,9 @@ import { isPhysicalDevice } from '../device/deviceFacts';
 export type PushData = Readonly<Record<string, unknown>>;
 
 export interface PushPermission {
-  /** Whether the system shows our pushes, be it quietly. */
+  /** Whether notifications are allowed, including quiet delivery. */
   granted: boolean;
-  /** Whether the system would still show its question. */
+  /** Whether the system would still show its permission prompt. */
   mayAsk: boolean;
 }
 
@@ -71,7 +71,7 @@ export function onPushTap(listener: (data: PushData) => void): () => void {
   return () => subscription.remove();
 }
 
-/** The tap that started the app, until it is forgotten. */
+/** The notification tap that launched the app, until it is cleared. */
 export async function lastPushTap(): Promise<PushData | null> {
   const response = Notifications.getLastNotificationResponse();
   return response && dataOf(response);

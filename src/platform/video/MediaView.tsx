@@ -9,7 +9,7 @@ interface MediaViewProps {
   fit?: VideoContentFit;
   /** Shows the platform's own buttons: for previews. */
   controls?: boolean;
-  /** It is moved, scaled or faded while it shows the video. */
+  /** Set it if the view is moved, scaled or faded while it shows the video. */
   moves?: boolean;
   /** The first picture of the current source has been drawn. */
   onFirstFrame?: () => void;

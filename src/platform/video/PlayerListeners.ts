@@ -2,7 +2,7 @@ import type { PlayerEvents, PlayerListener } from './mediaPlayer.types';
 
 type Listeners = { [Name in keyof PlayerEvents]: Set<PlayerListener<Name>> };
 
-/** Who listens to a player that is written here, not by the platform. */
+/** The event listeners of our own `MediaPlayer` implementations. */
 export class PlayerListeners {
   readonly #listeners: Listeners = {
     sourceLoad: new Set(),

@@ -1,6 +1,6 @@
 import type * as Native from './audioSession';
 
-/* A browser minds the sound of its pages itself. */
+/* A browser manages its audio session itself. */
 
 export const setVideoAudioMode: typeof Native.setVideoAudioMode = async () => undefined;
 export const activateAudioSession: typeof Native.activateAudioSession = async () => undefined;

@@ -12,7 +12,7 @@ export interface MediaSource {
 
 export type PlayerStatus = 'idle' | 'loading' | 'readyToPlay' | 'error';
 
-/** What each event tells. Times are seconds. */
+/** The payload of each event. Times are seconds. */
 export interface PlayerEvents {
   /** The new source's length and kind are known. */
   sourceLoad: { duration: number };

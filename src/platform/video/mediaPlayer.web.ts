@@ -59,7 +59,7 @@ export class BrowserPlayer implements MediaPlayer {
     this.park();
   }
 
-  /** Puts the element where nobody sees it and it plays on. */
+  /** Moves the element to the hidden container, where it keeps playing. */
   park(): void {
     hiddenCorner().append(this.element);
   }

@@ -5,7 +5,7 @@ const actions = { previous: 'previoustrack', next: 'nexttrack' } as const;
 
 const listeners = new Map<MediaPlayer, Set<(direction: Native.TrackDirection) => void>>();
 
-/** The page has one set of buttons: it belongs to the player that set it last. */
+/** The page has one set of media buttons, owned by the player that set them last. */
 export const setTrackButtons: typeof Native.setTrackButtons = (player, previous, next) => {
   if (!('mediaSession' in navigator)) return;
   const press = (direction: Native.TrackDirection) => () => {

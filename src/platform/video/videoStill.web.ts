@@ -18,7 +18,7 @@ function drawn(element: HTMLVideoElement, video: string, seconds: number): Promi
   return new Promise((resolve, reject) => {
     element.onseeked = () => resolve();
     element.onloadeddata = () => {
-      // A seek to where it already stands would tell nothing.
+      // A seek to the current time would fire no event.
       if (seconds === 0) resolve();
       else element.currentTime = seconds;
     };

@@ -6,7 +6,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Holds what an overlay may cover: while it is inert, neither keys nor screen readers get there. */
+/** While `inert`, its children can't be reached by keyboard or screen reader. For content under an overlay. */
 export function InertView({ inert, children }: Props) {
   return (
     <View aria-hidden={inert} style={styles.fill}>

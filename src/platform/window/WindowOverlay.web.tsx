@@ -1,5 +1,5 @@
 import { Fragment } from 'react';
 import type * as Native from './WindowOverlay';
 
-/** Pages are boxes like all others here. */
+/** In a browser all pages share one window, so a plain view is enough. */
 export const WindowOverlay: typeof Native.WindowOverlay = Fragment;

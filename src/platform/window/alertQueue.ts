@@ -21,7 +21,7 @@ export interface PendingAlert {
 }
 
 interface Alerts {
-  /** They wait for each other: the first one is on screen. */
+  /** The queue of alerts. The first one is on screen. */
   waiting: readonly PendingAlert[];
   /** Dialog hosts in the order they appeared. The last one lies on top of the others, and shows the alert. */
   hosts: readonly symbol[];
@@ -56,4 +56,9 @@ export function escapeAlert(alert: PendingAlert): void {
   const cancel = buttons.find(({ style }) => style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined);
   if (cancel) answerAlert(alert, cancel);
   else if (options.cancelable) answerAlert(alert, null);
+}
+
+/** Closes all waiting alerts without choosing a button. */
+export function dismissAlerts(): void {
+  for (const alert of alerts.get().waiting) answerAlert(alert, null);
 }

@@ -1,4 +1,4 @@
-/** While something runs that closing the window would lose, a browser asks first. Returns the function that ends it. */
+/** Makes a browser ask before its window is closed. Returns the function that turns this off. */
 export function askBeforeClosing(): () => void {
   // Apps have no such question.
   return () => undefined;

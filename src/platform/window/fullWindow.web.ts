@@ -3,7 +3,7 @@ import type * as Native from './fullWindow';
 export const enterFullWindow: typeof Native.enterFullWindow = (onLeave) => {
   const stop = new AbortController();
   const { signal } = stop;
-  // The router tells its own steps by what the entry holds: a copy of it changes no page.
+  // The router identifies history entries by their state, so a copy of the current one changes no page.
   history.pushState(history.state, '');
   let hasEntry = true;
   addEventListener(
@@ -14,7 +14,7 @@ export const enterFullWindow: typeof Native.enterFullWindow = (onLeave) => {
     },
     { signal },
   );
-  // Phones of some makers can't: the window still covers the page.
+  // Some mobile browsers have no full screen. The modal still covers the page.
   document.documentElement.requestFullscreen?.().catch(() => undefined);
   document.addEventListener('fullscreenchange', () => document.fullscreenElement || onLeave(), { signal });
   return () => {

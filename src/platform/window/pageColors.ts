@@ -1,7 +1,7 @@
 import { setBackgroundColorAsync } from 'expo-system-ui';
 
-/** What shows where the app has drawn nothing yet, such as the edge of a turning screen. */
+/** Sets the colour behind the app, which shows at the edges while the screen rotates. */
 export function setPageColors(background: string, _scheme: 'light' | 'dark'): void {
-  // Only a nicety: without it the edge keeps its old colour.
+  // A failure is harmless: the old colour stays.
   setBackgroundColorAsync(background).catch(() => undefined);
 }

@@ -187,9 +187,15 @@ test('another quality goes on where it was', async () => {
 test('the play button tries again what could not be loaded, and what broke off from there', async () => {
   vi.spyOn(native, 'replaceAsync').mockRejectedValueOnce(new Error('no network'));
   await open('a');
-  expect(player.state.get()).toMatchObject({ isPlaying: false, initialLoading: false });
+  expect(player.state.get()).toMatchObject({ isPlaying: false, initialLoading: false, hasFailed: true });
+  // Neither the author's name nor a late event tries it again.
+  player.setVideo({ ...video('a'), creatorName: 'Ana' });
+  native.emit('statusChange', { status: 'readyToPlay' });
+  await settle();
+  expect([native.sources, native.playing]).toEqual([[], false]);
   player.play();
   await settle();
+  expect(player.state.get().hasFailed).toBe(false);
   expect([native.playing, player.state.get().isPlaying]).toEqual([true, true]);
 
   player.seekTo(20_000);

@@ -1,69 +1,35 @@
-import { appActivity } from '@/platform/device/appLifecycle';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import type { MediaPlayer, PlayerEvents } from '@/platform/video/mediaPlayer.types';
 import { onTrackPress, setTrackButtons, type TrackDirection } from '@/platform/video/trackButtons';
 import { Store } from '@/state/Store';
-import { activateVideoAudioSession } from '../audioSession';
 import {
   DEFAULT_QUALITY,
+  differs,
   type PlaybackItem,
   playbackAddress,
-  QUALITIES,
   sourceKey,
   type VideoQuality,
 } from '../playbackItem';
-import { NOTHING_PLAYS, type PlaybackState, type PlayerMode, toMillis } from './playbackState';
+import { AT_REST, type Marks, NOTHING_PLAYS, type PlaybackState, type PlayerMode, toMillis } from './playbackState';
+import { applySettings, mediaSourceOf, requestSound } from './playerSetup';
 import { NativeTrackQueue } from './trackQueue';
 
-const TIME_UPDATES = 0.5;
 /** Players report short stops while a source is replaced or started. */
 const PAUSE_GRACE = 1800;
 const END_WINDOW = 2500;
 const SEEK_BACK_WINDOW = 2000;
 
-/** Why the player stands still or not, beyond what the controls show. */
-interface Marks {
-  closed: boolean;
-  /** Somebody wants it to play, even if it doesn't at this moment. */
-  intent: boolean;
-  userPaused: boolean;
-  /** A new source is being loaded. */
-  switching: boolean;
-  /** It played to its end: the next item starts by itself. */
-  ended: boolean;
-  graceUntil: number;
-}
-
-const AT_REST: Marks = {
-  closed: true,
-  intent: false,
-  userPaused: false,
-  switching: false,
-  ended: false,
-  graceUntil: 0,
-};
-
-const OWN_FIELDS = [
-  'playlistId',
-  'playlistName',
-  'queueAdvanced',
-  'queueFromId',
-  'title',
-  'creatorName',
-  'thumbnail',
-] as const;
-
 /** Plays the app's own videos, one at a time, for as long as the app runs: on their page, in the mini bar, screen off. */
 export class OwnPlayer {
   readonly player: MediaPlayer;
   readonly state = new Store(NOTHING_PLAYS);
-  /** Milliseconds. Apart from the state, because it moves twice a second. */
+  /** In milliseconds. A store of its own, because it changes twice a second. */
   readonly position = new Store(0);
-  /** 0 full, 1 mini. No store, so that a drag draws nothing anew. */
+  /** 0 is full size, 1 the mini bar. Not a store, so that a drag causes no renders. */
   minimizeProgress = 0;
 
   #marks = AT_REST;
-  /** Grows with every new item, load and close. */
+  /** Incremented by every new item, load and close, so that stale loads can be dropped. */
   #generation = 0;
   #pendingKey = '';
   #resumeAt: number | null = null;
@@ -72,12 +38,12 @@ export class OwnPlayer {
   readonly #hasQueue: boolean;
   readonly #stopTrackPresses: () => void;
 
-  /** Without `canPlay` it has no queue, and leaves the system's track buttons to whoever has one. */
+  /** Without `canPlay` the player has no queue and doesn't set the system's track buttons. */
   constructor(player: MediaPlayer, canPlay?: (item: PlaybackItem) => boolean) {
     this.player = player;
     this.#hasQueue = canPlay !== undefined;
     this.#queue = new NativeTrackQueue(canPlay);
-    this.#applySettings();
+    applySettings(this.player);
     player.addListener('playingChange', this.#takePlaying);
     player.addListener('statusChange', this.#takeStatus);
     player.addListener('timeUpdate', ({ currentTime }) => this.#takeTime(currentTime));
@@ -107,9 +73,9 @@ export class OwnPlayer {
       this.#loadSource();
       return;
     }
-    this.#applySettings();
-    void activateVideoAudioSession({ force: inBackground() });
-    this.#playNow('GLOBAL VIDEO PLAY ERROR:');
+    applySettings(this.player);
+    void requestSound();
+    this.#playNow('GLOBAL VIDEO PLAY');
   };
 
   readonly pause = (): void => {
@@ -118,7 +84,7 @@ export class OwnPlayer {
     try {
       this.player.pause();
     } catch (error) {
-      console.warn('GLOBAL VIDEO PAUSE ERROR:', errorCode(error));
+      logFailure('GLOBAL VIDEO PAUSE', error);
       if (!this.player.playing) return;
       this.#mark({ userPaused: false, intent: true });
       this.#publish({ isPlaying: true });
@@ -133,7 +99,7 @@ export class OwnPlayer {
     try {
       this.player.currentTime = target / 1000;
     } catch (error) {
-      console.warn('GLOBAL VIDEO SEEK ERROR:', errorCode(error));
+      logFailure('GLOBAL VIDEO SEEK', error);
       return;
     }
     this.position.set(target);
@@ -153,14 +119,14 @@ export class OwnPlayer {
   readonly minimize = (): void => this.#setMode('mini');
   readonly expand = (): void => this.#setMode('full');
 
-  /** Gives what comes after the current item. */
+  /** Sets the queue that follows the current item. */
   readonly setPlaybackQueue = (currentId: string, entries: readonly unknown[]): void => {
     if (this.#marks.closed || this.state.get().video?.id !== currentId) return;
     this.#queue.prepare(currentId, entries);
     this.#publishAvailability();
   };
 
-  /** A move that the system's buttons ask for overrules a pause. */
+  /** Moves through the queue and returns whether it did. While paused it moves only if `fromSystem` is set. */
   readonly goToPlaybackTrack = (direction: TrackDirection, fromId: string, fromSystem = false): boolean => {
     const { closed, switching, userPaused, intent } = this.#marks;
     const { video, mode } = this.state.get();
@@ -183,17 +149,17 @@ export class OwnPlayer {
     this.minimizeProgress = 0;
     try {
       this.player.pause();
-      // Else the system's controls would play it on, unseen.
+      // Otherwise the system's media controls could resume the closed video.
       this.player.showNowPlayingNotification = false;
     } catch {
-      // It is closed all the same.
+      // The player counts as closed even if this throws.
     }
     this.#publish(NOTHING_PLAYS);
     this.position.set(0);
     if (this.#hasQueue) setTrackButtons(this.player, false, false);
   };
 
-  /** It isn't used again. */
+  /** Frees the native player. The instance can't be used afterwards. */
   release(): void {
     this.close();
     this.#stopTrackPresses();
@@ -239,18 +205,16 @@ export class OwnPlayer {
   /** New fields for the item that is shown already. */
   #renew(current: PlaybackItem, item: PlaybackItem): void {
     const merged = { ...current, ...item };
-    const isChanged =
-      OWN_FIELDS.some((name) => current[name] !== merged[name]) ||
-      current.videoUri !== merged.videoUri ||
-      QUALITIES.some((quality) => current.sources?.[quality] !== merged.sources?.[quality]);
-    if (!isChanged) {
+    if (!differs(current, merged)) {
       if (this.state.get().mode === 'mini') this.expand();
       return;
     }
     this.#queue.observe(merged);
     this.#publish({ video: merged });
     this.#publishAvailability();
-    this.#loadSource();
+    const { quality } = this.state.get();
+    // A new title or author must not retry a source that has failed.
+    if (sourceKey(merged, quality) !== sourceKey(current, quality)) this.#loadSource();
   }
 
   #start(video: PlaybackItem, mode: PlayerMode, startAt = 0): void {
@@ -272,7 +236,7 @@ export class OwnPlayer {
     this.#loadSource();
   }
 
-  /** Whoever paused a video finds the next one paused as well; after an end the next one starts. */
+  /** Whether a new source should start by itself: not after a pause, but after a video has ended. */
   #isWanted(): boolean {
     return this.#marks.intent || this.#marks.ended || this.state.get().isPlaying || this.player.playing;
   }
@@ -293,40 +257,44 @@ export class OwnPlayer {
     const startAt = this.#resumeAt ?? 0;
     const wanted = this.#isWanted();
     if (wanted) this.#mark({ intent: true });
-    this.#publish({ initialLoading: true, isBuffering: false });
+    this.#publish({ initialLoading: true, isBuffering: false, hasFailed: false });
 
     const load = async () => {
-      this.#applySettings();
-      if (wanted) await activateVideoAudioSession({ force: inBackground() });
+      applySettings(this.player);
+      if (wanted) await requestSound();
       if (isStale()) return;
-      await this.player.replaceAsync({ uri: playbackAddress(video, quality), metadata: nowPlaying(video) });
+      await this.player.replaceAsync(mediaSourceOf(video, quality));
       if (isStale()) return;
-      this.#applySettings();
+      applySettings(this.player);
       this.player.currentTime = startAt;
       this.#resumeAt = null;
       this.position.set(toMillis(startAt));
-      this.#publish({ loadedKey: key, initialLoading: false, isBuffering: false });
+      this.#publish({ loadedKey: key, initialLoading: false, isBuffering: false, hasFailed: false });
       this.#takeDuration(this.player.duration);
       this.#startOrHold();
     };
-    // It doesn't wait for the load before it, which may hang: the player drops that one.
+    // Don't wait for the previous load, which may hang. The native player abandons it.
     void load()
       .catch((error: unknown) => {
         if (isStale()) return;
-        console.warn('GLOBAL VIDEO LOAD ERROR:', errorCode(error));
-        this.#mark({ switching: false, graceUntil: 0 });
-        this.#publish({ loadedKey: '', initialLoading: false, isBuffering: false, isPlaying: false });
+        this.#fail('GLOBAL VIDEO LOAD', error);
       })
       .then(() => {
         if (!isStale()) this.#pendingKey = '';
       });
   }
 
+  #fail(tag: string, error: unknown): void {
+    logFailure(tag, error);
+    this.#mark({ switching: false, graceUntil: 0, ended: false });
+    this.#publish({ hasFailed: true, loadedKey: '', initialLoading: false, isBuffering: false, isPlaying: false });
+  }
+
   /** Play and pause may have been pressed while it loaded. */
   #startOrHold(): void {
     if (this.#marks.intent && !this.#marks.userPaused && this.state.get().mode !== 'hidden') {
       this.#mark({ ended: false, switching: false, graceUntil: Date.now() + PAUSE_GRACE });
-      this.#playNow('GLOBAL AUTOPLAY ERROR:');
+      this.#playNow('GLOBAL AUTOPLAY');
       return;
     }
     this.#mark({ switching: false, ended: false, graceUntil: 0 });
@@ -337,28 +305,14 @@ export class OwnPlayer {
     const generation = this.#generation;
     this.#mark({ intent: true });
     this.#publish({ isPlaying: true });
-    // A full-screen window may have had the system's buttons in the meantime.
+    // The full-screen player may have taken over the system's track buttons.
     this.#publishAvailability();
     this.player.play().catch((error: unknown) => {
-      console.warn(errorTag, errorCode(error));
+      logFailure(errorTag, error);
       if (generation !== this.#generation) return;
       this.#mark({ intent: false });
       this.#publish({ isPlaying: false });
     });
-  }
-
-  /** The rate stays as somebody set it. */
-  #applySettings(): void {
-    const { player } = this;
-    try {
-      player.loop = false;
-      player.muted = false;
-      player.staysActiveInBackground = true;
-      player.showNowPlayingNotification = true;
-      player.timeUpdateEventInterval = TIME_UPDATES;
-    } catch {
-      // They are applied again with the next load.
-    }
   }
 
   readonly #takePlaying = ({ isPlaying }: PlayerEvents['playingChange']): void => {
@@ -387,20 +341,18 @@ export class OwnPlayer {
 
   readonly #takeStatus = ({ status, error }: PlayerEvents['statusChange']): void => {
     const { closed, intent, userPaused } = this.#marks;
-    if (closed) return;
+    if (closed || this.state.get().hasFailed) return;
     if (status === 'loading') this.#publish({ isBuffering: true });
     if (status === 'readyToPlay') {
       this.#publish({ initialLoading: false, isBuffering: false });
       if (!intent || userPaused || this.state.get().mode === 'hidden' || this.player.playing) return;
-      this.#applySettings();
+      applySettings(this.player);
       this.#publish({ isPlaying: true });
       this.player.play().catch(() => undefined);
     }
     if (status === 'error') {
-      console.warn('GLOBAL VIDEO STATUS ERROR:', error?.message);
-      this.#mark({ switching: false, graceUntil: 0, ended: false });
-      this.#resumeAt = this.position.get() / 1000;
-      this.#publish({ loadedKey: '', initialLoading: false, isBuffering: false, isPlaying: false });
+      this.#resumeAt ??= this.position.get() / 1000;
+      this.#fail('GLOBAL VIDEO STATUS', error?.message);
     }
   };
 
@@ -423,12 +375,4 @@ export class OwnPlayer {
     this.#mark({ ended: true, intent: true });
     this.#publish({ isPlaying: false });
   };
-}
-
-function inBackground(): boolean {
-  return appActivity() === 'background';
-}
-
-function nowPlaying({ title, creatorName, thumbnail }: PlaybackItem) {
-  return { title: title || 'Korvex', artist: creatorName || 'Korvex', ...(thumbnail && { artwork: thumbnail }) };
 }

@@ -1,7 +1,7 @@
 import type { MediaPlayer, MediaSource, PlayerEvents, PlayerListener } from '@/platform/video/mediaPlayer.types';
 import { PlayerListeners } from '@/platform/video/PlayerListeners';
 
-/** A player for tests: it does what it is told, and reports what and when the test says. */
+/** A fake player whose events are triggered by the test. */
 export class ScriptedPlayer implements MediaPlayer {
   status: MediaPlayer['status'] = 'idle';
   playing = false;

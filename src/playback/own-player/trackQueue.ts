@@ -15,7 +15,7 @@ export class NativeTrackQueue {
   #current: PlaybackItem | null = null;
   #history: PlaybackItem[] = [];
   #upcoming: PlaybackItem[] = [];
-  /** After a step back: where it came from, which stays first ahead. */
+  /** After "previous": the item that was playing, which stays first in the queue. */
   #returnTrack: PlaybackItem | null = null;
 
   constructor(canPlay: (item: PlaybackItem) => boolean = () => true) {
@@ -43,7 +43,7 @@ export class NativeTrackQueue {
     this.#upcoming = nativePlaybackQueue(this.#returnTrack ? [this.#returnTrack, ...list] : list, currentId);
   }
 
-  /** Moves to the next playable entry in that direction; what may not be seen on the way is dropped. */
+  /** Moves to the next playable entry in that direction, dropping blocked and hidden ones on the way. */
   take(direction: TrackDirection, fromId: string): PlaybackItem | null {
     const from = this.#current;
     if (!from || from.id !== fromId) return null;

@@ -4,13 +4,18 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL } from '@/shell/theme/palettes';
 
 interface Props {
   isPlaying: boolean;
-  /** It can't go on yet: its button shows that, and can be pressed all the same. */
+  /** Loading or buffering: the button shows a loader but still works. */
   isWaiting: boolean;
+  /** A message and a retry button replace the play button. */
+  hasFailed: boolean;
   onPlayPause: () => void;
   onNext?: () => void;
   onPrevious?: () => void;
@@ -19,16 +24,29 @@ interface Props {
 }
 
 export const CenterControls = memo(function CenterControls(props: Props) {
-  const { isPlaying, isWaiting, onPlayPause, onNext, onPrevious, expanded } = props;
+  const { isPlaying, isWaiting, hasFailed, onPlayPause, onNext, onPrevious, expanded } = props;
   useUiLanguage();
   return (
     <View style={[styles.row, { gap: expanded ? 28 : 22 }]}>
       <SkipButton icon="play-skip-back" label="Anterior" onPress={onPrevious} expanded={expanded} />
-      <PlayButton isPlaying={isPlaying} isWaiting={isWaiting} onPress={onPlayPause} expanded={expanded} />
+      {hasFailed ? (
+        <Failure onRetry={onPlayPause} />
+      ) : (
+        <PlayButton isPlaying={isPlaying} isWaiting={isWaiting} onPress={onPlayPause} expanded={expanded} />
+      )}
       <SkipButton icon="play-skip-forward" label="Siguiente" onPress={onNext} expanded={expanded} />
     </View>
   );
 });
+
+function Failure({ onRetry }: { onRetry: () => void }) {
+  return (
+    <View style={styles.failure}>
+      <AppText role="alert" phrase="No se pudo cargar el video" weight="semibold" color="onFill" centered />
+      <PrimaryButton title="Reintentar" onPress={onRetry} style={styles.retry} />
+    </View>
+  );
+}
 
 interface SkipProps {
   icon: 'play-skip-back' | 'play-skip-forward';
@@ -46,7 +64,7 @@ function SkipButton({ icon, label, onPress, expanded }: SkipProps) {
       pressedStyle={styles.pressed}
       style={[styles.skip, !onPress && styles.unavailable]}
     >
-      <Icon name={icon} size={expanded ? 31 : 27} color="#FFFFFF" />
+      <Icon name={icon} size={expanded ? 31 : 27} color={ON_FILL} />
     </Tap>
   );
 }
@@ -70,12 +88,12 @@ function PlayButton({ isPlaying, isWaiting, onPress, expanded }: PlayProps) {
         style={expanded ? styles.largePlay : styles.play}
       >
         {isWaiting && isPlaying ? (
-          <VeskLoader size="large" color="#FFFFFF" />
+          <VeskLoader size="large" color={ON_FILL} />
         ) : (
           <Icon
             name={isPlaying ? 'pause' : 'play'}
             size={expanded ? 46 : 38}
-            color="#FFFFFF"
+            color={ON_FILL}
             style={!isPlaying && styles.centredPlay}
           />
         )}
@@ -88,6 +106,8 @@ const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
   row: { ...StyleSheet.absoluteFill, ...centred, flexDirection: 'row', pointerEvents: 'box-none' },
+  failure: { ...centred, flexShrink: 1, gap: 12 },
+  retry: { minHeight: 44 },
   skip: { ...centred, width: 46, height: 46 },
   unavailable: { opacity: 0.23 },
   pressed: { opacity: 0.55 },

@@ -8,6 +8,7 @@ import { onTrackPress, setTrackButtons } from '@/platform/video/trackButtons';
 import { enterFullWindow } from '@/platform/window/fullWindow';
 import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 import { WindowHosts } from '@/shell/layout/WindowHosts';
+import { STAGE } from '@/shell/theme/palettes';
 import { useLatest } from '@/state/useLatest';
 import { useVideoAudioSession } from '../audioSession';
 import { OwnPlayer } from '../own-player/OwnPlayer';
@@ -29,7 +30,7 @@ interface Props {
   onEnd?: NavigationAction;
 }
 
-/** A window of its own that plays the same address on a player of its own, in landscape. */
+/** The full-screen modal: plays the same address on a second player, in landscape. */
 export function FullscreenPlayerModal(props: Props) {
   const leave = useLandscape(props.onClose);
   const latestLeave = useLatest(leave);
@@ -96,4 +97,4 @@ function usePlayerOfItsOwn({ title, creatorName, videoUri, startAt }: Playing): 
   return own;
 }
 
-const styles = StyleSheet.create({ window: { flex: 1, backgroundColor: '#000000' } });
+const styles = StyleSheet.create({ window: { flex: 1, backgroundColor: STAGE } });

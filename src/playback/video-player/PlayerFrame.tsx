@@ -3,15 +3,19 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { MediaView } from '@/platform/video/MediaView';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { useLongWait } from '@/shell/feedback/useLongWait';
+import { ON_FILL, STAGE } from '@/shell/theme/palettes';
 import { toMillis } from '../own-player/playbackState';
 import { CenterControls } from './CenterControls';
-import { LoadingOverlay } from './LoadingOverlay';
 import { ProgressBar } from './ProgressBar';
 import { TopControls } from './TopControls';
 import { useMouseAndKeys } from './useMouseAndKeys';
 import { useVideoControls } from './useVideoControls';
 import type { PlaybackEngine } from './useVideoPlaybackEngine';
+
+const SHADE = ['rgba(6,6,12,0.72)', 'transparent', 'rgba(6,6,12,0.64)'] as const;
+const WAITING_SHADE = 'rgba(0,0,0,0.25)';
 
 interface Props {
   engine: PlaybackEngine;
@@ -33,7 +37,8 @@ export function PlayerFrame(props: Props) {
     props;
   useUiLanguage();
   const controls = useVideoControls(engine.isPlaying, engine.sourceKey);
-  const { showControls, showControlsTemporarily } = controls;
+  const { showControlsTemporarily } = controls;
+  const showControls = controls.showControls || engine.hasFailed;
   const keepingControls =
     <Rest extends unknown[]>(action: (...rest: Rest) => void) =>
     (...rest: Rest) => {
@@ -53,6 +58,7 @@ export function PlayerFrame(props: Props) {
   return (
     <View onPointerMove={onPointerMove} style={styles.fill}>
       <MediaView player={engine.own.player} moves={!fullscreen} style={styles.fill} />
+      {engine.hasFailed && <View style={[styles.fill, styles.blank]} />}
       <Pressable
         ref={picture}
         role="button"
@@ -60,17 +66,18 @@ export function PlayerFrame(props: Props) {
         onPress={controls.toggleControls}
         style={styles.fill}
       />
-      {isWaiting && !showControls && <LoadingOverlay />}
+      {isWaiting && !showControls && (
+        <View style={[styles.fill, styles.waiting]}>
+          <VeskLoader size="large" color={ON_FILL} />
+        </View>
+      )}
       {showControls && (
         <View onFocus={showControlsTemporarily} style={[styles.fill, styles.controls]}>
-          <LinearGradient
-            colors={['rgba(6,6,12,0.72)', 'transparent', 'rgba(6,6,12,0.64)']}
-            locations={[0, 0.48, 1]}
-            style={[styles.fill, styles.scrim]}
-          />
+          <LinearGradient colors={SHADE} locations={[0, 0.48, 1]} style={[styles.fill, styles.scrim]} />
           <CenterControls
             isPlaying={engine.isPlaying}
             isWaiting={isWaiting}
+            hasFailed={engine.hasFailed}
             onPlayPause={playPause}
             onNext={onNext}
             onPrevious={onPrevious}
@@ -104,6 +111,14 @@ export function PlayerFrame(props: Props) {
 
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
+  blank: { backgroundColor: STAGE },
+  waiting: {
+    zIndex: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: WAITING_SHADE,
+    pointerEvents: 'none',
+  },
   controls: { zIndex: 100, pointerEvents: 'box-none' },
   scrim: { pointerEvents: 'none' },
 });

@@ -4,7 +4,7 @@ import Gauge from 'lucide-react-native/icons/gauge';
 import Info from 'lucide-react-native/icons/info';
 import MonitorPlay from 'lucide-react-native/icons/monitor-play';
 import { type ReactNode, useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { onAppActivity } from '@/platform/device/appLifecycle';
@@ -12,6 +12,7 @@ import { Chip } from '@/shell/controls/Chip';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { Sheet } from '@/shell/sheets/Sheet';
 import type { SheetState } from '@/shell/sheets/useSheet';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { QUALITIES, type VideoQuality } from '../playbackItem';
 
@@ -68,17 +69,18 @@ interface SettingProps {
   children: ReactNode;
 }
 
-function Setting({ icon: Picture, title, value, children }: SettingProps) {
+function Setting({ icon: Glyph, title, value, children }: SettingProps) {
   const { theme } = useTheme();
-  const accent = theme.accent;
   return (
     <View role="radiogroup" aria-label={uiText(title)} style={[styles.setting, { borderColor: theme.border }]}>
       <View style={styles.line}>
         <View style={[styles.tile, { backgroundColor: theme.accentTint }]}>
-          <Picture size={20} color={accent} />
+          <Glyph size={20} color={theme.accent} />
         </View>
-        <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>
-        <Text style={[styles.value, { color: accent }]}>{value}</Text>
+        <AppText phrase={title} weight="semibold" style={styles.title} />
+        <AppText variant="callout" weight="semibold" color="accent">
+          {value}
+        </AppText>
       </View>
       <View style={styles.chips}>{children}</View>
     </View>
@@ -86,14 +88,14 @@ function Setting({ icon: Picture, title, value, children }: SettingProps) {
 }
 
 /** No video has subtitles or further details yet. */
-function Unavailable({ icon: Picture, title, text }: { icon: LucideIcon; title: string; text: string }) {
+function Unavailable({ icon: Glyph, title, text }: { icon: LucideIcon; title: string; text: string }) {
   const { theme } = useTheme();
   return (
     <View aria-disabled style={[styles.line, styles.unavailable, { borderColor: theme.border }]}>
-      <Picture size={22} color={theme.text} />
+      <Glyph size={22} color={theme.text} />
       <View style={styles.texts}>
-        <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>
-        <Text style={[styles.quiet, { color: theme.secondaryText }]}>{uiText(text)}</Text>
+        <AppText phrase={title} weight="semibold" style={styles.title} />
+        <AppText phrase={text} variant="note" color="secondaryText" style={styles.quiet} />
       </View>
     </View>
   );
@@ -101,12 +103,11 @@ function Unavailable({ icon: Picture, title, text }: { icon: LucideIcon; title: 
 
 const styles = StyleSheet.create({
   texts: { flex: 1 },
-  quiet: { fontSize: 13, marginTop: 2 },
+  quiet: { marginTop: 2 },
   setting: { borderTopWidth: StyleSheet.hairlineWidth, paddingVertical: 16, gap: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   unavailable: { borderTopWidth: StyleSheet.hairlineWidth, paddingVertical: 12, paddingHorizontal: 7, opacity: 0.5 },
   tile: { width: 38, height: 38, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  title: { flexGrow: 1, fontSize: 15, fontWeight: '600' },
-  value: { fontSize: 14, fontWeight: '600' },
+  title: { flexGrow: 1 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

@@ -1,16 +1,19 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { clockText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useStore } from '@/state/Store';
 import type { OwnPlayer } from '../own-player/OwnPlayer';
 import { toMillis } from '../own-player/playbackState';
 import { KEY_STEP } from './useMouseAndKeys';
 import { useSeekGesture } from './useSeekGesture';
 
-const BRAND = '#6D28FF';
+const TRACK = 'rgba(255,255,255,0.35)';
+const BUFFERED = 'rgba(210,210,215,0.85)';
 const KEY_STEPS: Readonly<Record<string, number>> = { ArrowLeft: -KEY_STEP, ArrowRight: KEY_STEP };
 
 interface Props {
@@ -44,16 +47,16 @@ export function ProgressBar({ own, onSeek, onFullscreen, fullscreen, controlsVis
     <View style={[styles.bar, place]}>
       {controlsVisible && (
         <View style={[styles.timeLine, fullscreen && styles.wideTimeLine]}>
-          <Text style={styles.time}>
+          <AppText variant="caption" color="onFill" style={styles.time}>
             {clockText(shown / 1000)} / {clockText(total / 1000)}
-          </Text>
+          </AppText>
           <Tap
             label={uiText(fullscreen ? 'Cerrar pantalla completa' : 'Pantalla completa')}
             onPress={onFullscreen}
             pressedStyle={styles.pressed}
             style={styles.fullscreen}
           >
-            <Icon name={fullscreen ? 'contract' : 'expand'} size={22} color="#FFFFFF" />
+            <Icon name={fullscreen ? 'contract' : 'expand'} size={22} color={ON_FILL} />
           </Tap>
         </View>
       )}
@@ -98,8 +101,6 @@ const styles = StyleSheet.create({
   },
   wideTimeLine: { marginHorizontal: 24 },
   time: {
-    color: '#FFFFFF',
-    fontSize: 12,
     fontVariant: ['tabular-nums'],
     textShadowColor: 'rgba(0,0,0,0.7)',
     textShadowOffset: { width: 0, height: 1 },
@@ -109,17 +110,17 @@ const styles = StyleSheet.create({
   fullscreen: { width: 44, height: 44, marginBottom: -13, alignItems: 'flex-end', justifyContent: 'center' },
   pressed: { opacity: 0.68 },
   strip: { height: 32, justifyContent: 'flex-end', userSelect: 'none', cursor: 'pointer' },
-  track: { height: 3, backgroundColor: 'rgba(255,255,255,0.35)', pointerEvents: 'none' },
+  track: { height: 3, backgroundColor: TRACK, pointerEvents: 'none' },
   segment: { position: 'absolute', top: 0, bottom: 0 },
-  buffered: { backgroundColor: 'rgba(210,210,215,0.85)' },
-  played: { left: 0, backgroundColor: BRAND },
+  buffered: { backgroundColor: BUFFERED },
+  played: { left: 0, backgroundColor: VESK_PRIMARY },
   thumb: {
     position: 'absolute',
     bottom: -4.5,
     borderRadius: 8,
     borderWidth: 2,
-    borderColor: BRAND,
-    backgroundColor: '#FFFFFF',
+    borderColor: VESK_PRIMARY,
+    backgroundColor: ON_FILL,
     boxShadow: '0 1px 4px rgba(0,0,0,0.4)',
     pointerEvents: 'none',
   },

@@ -1,15 +1,19 @@
 import Cast from 'lucide-react-native/icons/cast';
 import Settings from 'lucide-react-native/icons/settings';
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { useSheet } from '@/shell/sheets/useSheet';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL } from '@/shell/theme/palettes';
 import type { VideoQuality } from '../playbackItem';
 import { PlayerSettingsSheet } from './PlayerSettingsSheet';
+
+const CREATOR_COLOR = '#D5D5DF';
 
 interface Props {
   title: string;
@@ -48,20 +52,20 @@ export const TopControls = memo(function TopControls(props: Props) {
         pressedStyle={styles.pressed}
         style={styles.button}
       >
-        <Icon name="close" size={26} color="#FFFFFF" />
+        <Icon name="close" size={26} color={ON_FILL} />
       </Tap>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={[styles.title, fullscreen && styles.largeTitle]}>
+        <AppText numberOfLines={1} variant={fullscreen ? 'body' : 'note'} weight="bold" color="onFill">
           {title || 'Korvex'}
-        </Text>
+        </AppText>
         {creatorName !== '' && (
-          <Text numberOfLines={1} style={styles.creator}>
+          <AppText numberOfLines={1} variant="tiny" style={styles.creator}>
             {creatorName}
-          </Text>
+          </AppText>
         )}
       </View>
       <Tap label={uiText('Transmitir')} onPress={onCast} pressedStyle={styles.pressed} style={styles.button}>
-        <Cast size={21} color="#FFFFFF" />
+        <Cast size={21} color={ON_FILL} />
       </Tap>
       <Tap
         label={uiText('Configuración del reproductor')}
@@ -69,7 +73,7 @@ export const TopControls = memo(function TopControls(props: Props) {
         pressedStyle={styles.pressed}
         style={styles.button}
       >
-        <Settings size={21} color="#FFFFFF" />
+        <Settings size={21} color={ON_FILL} />
       </Tap>
       <PlayerSettingsSheet sheet={sheet} fullscreen={fullscreen} onClose={onSettingsClose} {...settings} />
     </View>
@@ -90,7 +94,5 @@ const styles = StyleSheet.create({
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.72, transform: [{ scale: 0.94 }] },
   texts: { flex: 1, minWidth: 0, pointerEvents: 'none' },
-  title: { color: '#FFFFFF', fontSize: 13, fontWeight: '700' },
-  largeTitle: { fontSize: 16 },
-  creator: { color: '#D5D5DF', fontSize: 11, marginTop: 1 },
+  creator: { color: CREATOR_COLOR, marginTop: 1 },
 });

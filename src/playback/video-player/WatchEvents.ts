@@ -1,11 +1,11 @@
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 
 const VIEW_AFTER = 1000;
 const END_WINDOW = 80;
 
 type Answer = (() => unknown) | undefined;
 
-/** Tells once per source that it counts as seen, and that it has ended. Whoever is told may fail, and is told again. */
+/** Reports the view and the end of each source once. A callback that fails is called again. */
 export class WatchEvents {
   onView: Answer;
   onFinish: Answer;
@@ -13,7 +13,7 @@ export class WatchEvents {
   #view: 'open' | 'asking' | 'counted' = 'open';
   #end: 'awaited' | 'possible' | 'told' = 'awaited';
 
-  /** Another source: nothing has been seen of it yet. */
+  /** Resets the state for a new source. */
   restart(): void {
     this.#source += 1;
     this.#view = 'open';
@@ -25,7 +25,7 @@ export class WatchEvents {
     if (this.#end === 'awaited') this.#end = 'possible';
   }
 
-  /** Somebody went back: the same source may end once more. */
+  /** After a seek back, the same source may end again. */
   expectEndAgain(): void {
     this.#end = 'possible';
   }
@@ -48,11 +48,11 @@ export class WatchEvents {
     this.#view = 'asking';
     let isCounted = false;
     try {
-      // Not inside the player's own event.
+      // Call it after the player's event handler has returned.
       await Promise.resolve().then(this.onView);
       isCounted = true;
     } catch (error) {
-      if (source === this.#source) console.warn('VIDEO VIEW ERROR:', errorCode(error));
+      if (source === this.#source) logFailure('VIDEO VIEW', error);
     }
     if (source === this.#source) this.#view = isCounted ? 'counted' : 'open';
   }
@@ -62,7 +62,7 @@ export class WatchEvents {
     try {
       await this.onFinish?.();
     } catch (error) {
-      console.warn('VIDEO FINISH ERROR:', errorCode(error));
+      logFailure('VIDEO FINISH', error);
       if (source === this.#source) this.#end = 'possible';
     }
   }

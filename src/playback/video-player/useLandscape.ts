@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { lockOrientation, type OrientationRule } from '@/platform/device/orientation';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { getAppOrientationLock } from '@/shell/layout/appOrientation';
 import { useLatest } from '@/state/useLatest';
 
-/** Turns run one after the other, and one that has been overtaken is skipped. */
+/** Orientation changes run one after another, and outdated ones are skipped. */
 let lastTurn: Promise<void> = Promise.resolve();
 let turns = 0;
 
@@ -14,13 +14,13 @@ function turnTo(rule: OrientationRule): Promise<void> {
   lastTurn = lastTurn.then(async () => {
     if (turn !== turns) return;
     await lockOrientation(rule).catch((error: unknown) => {
-      console.warn('FULLSCREEN ORIENTATION ERROR:', errorCode(error));
+      logFailure('FULLSCREEN ORIENTATION', error);
     });
   });
   return lastTurn;
 }
 
-/** Holds the screen in landscape. The answer leaves, once, after the screen has turned back. */
+/** Locks the screen to landscape. Returns a function that rotates back and then calls `onLeave`, once. */
 export function useLandscape(onLeave: () => void): () => void {
   const isLeaving = useRef(false);
   const latest = useLatest(onLeave);

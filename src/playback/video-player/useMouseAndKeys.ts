@@ -7,13 +7,13 @@ import { useLatest } from '@/state/useLatest';
 export const KEY_STEP = 5000;
 
 interface Options {
-  /** It moves over the picture. */
+  /** Called when the mouse moves over the picture. */
   onMouse: () => void;
   onPlayPause: () => void;
   onSeekBy: (step: number) => void;
 }
 
-/** What a mouse and a keyboard do with a player, where there are any. */
+/** Mouse and keyboard control of a player, in a browser. */
 export function useMouseAndKeys(options: Options) {
   const picture = useRef<HostInstance>(null);
   const latest = useLatest(options);
@@ -30,7 +30,7 @@ export function useMouseAndKeys(options: Options) {
 
   const onPointerMove = ({ nativeEvent: { pointerType, clientX, clientY } }: PointerEvent) => {
     const place = `${clientX} ${clientY}`;
-    // A mouse at rest seems to move when the page changes under it.
+    // Browsers also fire move events for a resting mouse when the page changes under it.
     if (pointerType !== 'mouse' || place === mouse.current) return;
     mouse.current = place;
     latest.current.onMouse();

@@ -3,7 +3,7 @@ import { type LayoutChangeEvent, PanResponder } from 'react-native';
 import { useLatest } from '@/state/useLatest';
 
 interface Options {
-  /** Milliseconds, like the next one. */
+  /** Position and duration are milliseconds. */
   position: number;
   duration: number;
   onSeek: (position: number) => void;

@@ -1,10 +1,10 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 
 const HIDE_AFTER = 3000;
-/** A click that follows the mouse's arrival this closely was meant to show them. */
+/** A click this soon after the mouse revealed the controls doesn't hide them. */
 const JUST_SHOWN = 500;
 
-/** Whether the buttons lie over the picture: always while it stands still, else for three seconds after the last touch. */
+/** Whether the controls show: always while paused, else for three seconds after the last touch. */
 export function useVideoControls(isPlaying: boolean, sourceKey: string) {
   const [showControls, setShowControls] = useState(true);
   const rules = useRef({ isPlaying, shown: true, locked: false, revealedAt: 0 });

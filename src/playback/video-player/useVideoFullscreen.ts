@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { appActivity } from '@/platform/device/appLifecycle';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { useLatest } from '@/state/useLatest';
 import { activateVideoAudioSession } from '../audioSession';
 import type { OwnPlayer } from '../own-player/OwnPlayer';
@@ -8,8 +8,9 @@ import { sourceKey } from '../playbackItem';
 import type { NavigationAction } from './useVideoNavigation';
 
 export const FULLSCREEN_RESUME_DELAY = 320;
-/** The window goes first, then the page changes beneath it. */
+/** Lets the full-screen modal close before the page changes beneath it. */
 const NAVIGATION_DELAY = 380;
+const DOUBLE_TAP_MS = 500;
 
 interface Options {
   own: OwnPlayer;
@@ -18,7 +19,7 @@ interface Options {
   onEnd?: NavigationAction;
 }
 
-/** What the player on the page shows. */
+/** The source key of the player on the page. */
 function shownKey(own: OwnPlayer): string {
   const { video, quality } = own.state.get();
   return sourceKey(video, quality);
@@ -35,10 +36,11 @@ export function useVideoFullscreen(options: Options) {
   const latest = useLatest(options);
   const current = useRef<Step>('inline');
   const openedAt = useRef(0);
+  const closedAt = useRef(0);
   const resumes = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-  // Only by now has the hold been lifted: earlier it would stop the player again.
+  // Resume after the render that lifts `heldBack`. Any earlier, the engine would pause the player again.
   useEffect(() => {
     if (step !== 'inline' || !resumes.current) return;
     resumes.current = false;
@@ -73,9 +75,9 @@ export function useVideoFullscreen(options: Options) {
         try {
           await choose(latest.current)?.();
         } catch (error) {
-          console.warn('FULLSCREEN NAVIGATION ERROR:', errorCode(error));
+          logFailure('FULLSCREEN NAVIGATION', error);
         }
-        // A new source lifts the hold by itself. Where there is none, the play button must work again.
+        // A new source ends `heldBack` by itself. If none came, end it here so that play works again.
         if (current.current === 'navigating' && shownKey(latest.current.own) === key) go('inline');
       };
       if (appActivity() === 'active') timer.current = setTimeout(run, NAVIGATION_DELAY);
@@ -92,14 +94,16 @@ export function useVideoFullscreen(options: Options) {
       },
       closeFullscreen() {
         if (current.current !== 'fullscreen') return;
+        closedAt.current = Date.now();
         go('resuming');
         const key = shownKey(latest.current.own);
         timer.current = setTimeout(() => void resume(key), FULLSCREEN_RESUME_DELAY);
       },
+      hasJustClosed: () => Date.now() - closedAt.current < DOUBLE_TAP_MS,
       leaveForNext: leaveFor(({ onNext }) => onNext),
       leaveForPrevious: leaveFor(({ onPrevious }) => onPrevious),
       leaveAtEnd: leaveFor(({ onEnd, onNext }) => onEnd ?? onNext),
-      /** Another source is shown: nothing is left to hand back. */
+      /** Called when the source changes, after which there is nothing to resume. */
       endHandOver() {
         if (current.current !== 'fullscreen') go('inline');
       },

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { useLatest } from '@/state/useLatest';
 
 export type NavigationAction = () => unknown;
@@ -44,7 +44,7 @@ function oneAtATime(name: 'NEXT' | 'PREVIOUS') {
       await action();
       console.info(`VIDEO ${name} COMPLETE:`, reason);
     } catch (error) {
-      console.warn(`${name} CALLBACK ERROR:`, errorCode(error));
+      logFailure(`${name} CALLBACK`, error);
     } finally {
       isBusy = false;
     }

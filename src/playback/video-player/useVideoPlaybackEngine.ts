@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { useStore } from '@/state/Store';
 import type { OwnPlayer } from '../own-player/OwnPlayer';
 import { toMillis } from '../own-player/playbackState';
@@ -12,7 +12,7 @@ const END_GAP = 100;
 const REPLAY_WINDOW = 300;
 
 interface EngineOptions {
-  /** The source has been watched for a second. May fail, to be asked again. */
+  /** Called once a second of the source has played. If it rejects, it is called again. */
   onView?: () => unknown;
   /** The source has ended. */
   onFinish?: () => unknown;
@@ -20,14 +20,14 @@ interface EngineOptions {
   suppressed: boolean;
 }
 
-/** What one player view shows of a player, and what it may do with it. */
+/** The state and the commands that one player view needs. */
 export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppressed }: EngineOptions) {
   const { player } = own;
   const state = useStore(own.state);
   const currentSource = playbackAddress(state.video, state.quality);
   const key = sourceKey(state.video, state.quality);
   const [events] = useState(() => new WatchEvents());
-  // Set on an earlier page, it still holds.
+  // The shared player keeps a rate that was chosen on an earlier page.
   const [speed, setSpeed] = useState(() => player.playbackRate);
 
   useEffect(() => {
@@ -51,7 +51,7 @@ export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppr
   }, [events, isLoaded, key]);
 
   useEffect(() => {
-    // Late events of the source before this one are none of its business.
+    // Ignore late events of the previous source.
     const isCurrent = () => own.state.get().loadedKey === key;
     const subscriptions = [
       player.addListener('timeUpdate', ({ currentTime }) => {
@@ -103,7 +103,7 @@ export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppr
       try {
         player.playbackRate = wanted;
       } catch (error) {
-        console.warn('SPEED ERROR:', errorCode(error));
+        logFailure('SPEED', error);
       }
     },
     [player],
@@ -118,6 +118,7 @@ export function useVideoPlaybackEngine(own: OwnPlayer, { onView, onFinish, suppr
     isPlaying: state.isPlaying,
     initialLoading: state.initialLoading,
     isBuffering: state.isBuffering,
+    hasFailed: state.hasFailed,
     setQuality: own.setQuality,
     togglePlayPause,
     seekTo,

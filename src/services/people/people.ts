@@ -43,6 +43,11 @@ export function forgetPerson(uid: string): void {
 
 /** Null until the person is known. */
 export function usePerson(uid: string): Person | null {
+  return usePersonIfKnown(uid) ?? null;
+}
+
+/** Undefined during the first read, then null if there is no such person or the read has failed. */
+export function usePersonIfKnown(uid: string): Person | null | undefined {
   const version = useStore(changes, (counts) => counts.get(uid) ?? 0);
   const [shown, setShown] = useState(() => ({ uid, version, person: known.get(uid) }));
   // List rows are reused for other people: a cached person has to show in the same render.
@@ -59,5 +64,5 @@ export function usePerson(uid: string): Person | null {
       isGone = true;
     };
   }, [uid, version, isCurrent]);
-  return (shown.uid === uid && shown.person) || null;
+  return shown.uid === uid ? shown.person : undefined;
 }

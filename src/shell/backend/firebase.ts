@@ -13,7 +13,7 @@ export const auth = startAuth();
 export const db = getFirestore(firebaseApp);
 export const storage = getStorage(firebaseApp);
 
-// A development reload keeps the app and its connections; pointing them anew would throw.
+// A hot reload keeps the SDK's connections, and connecting them again would throw.
 if (localOrigin && !alreadyStarted) {
   const { hostname, port } = new URL(localOrigin);
   connectFirestoreEmulator(db, hostname, Number(port || 80));

@@ -18,7 +18,7 @@ interface KorvexLogoProps {
   size?: number;
   /** Draws the whole logo in this one colour. */
   color?: string;
-  /** Keeps the room around a mark, so that it is as high as wide. */
+  /** Keeps the padding around the mark, which makes it square. */
   square?: boolean;
   variant?: 'tile' | 'mark';
   hideChevron?: boolean;

@@ -1,9 +1,8 @@
-import { type AccessibilityState, StyleSheet, Text, View, type ViewProps } from 'react-native';
+import { type AccessibilityState, StyleSheet, View, type ViewProps } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { useTheme } from '../theme/useTheme';
+import { AppText } from '../text/AppText';
 import { LoaderPulse } from './LoaderPulse';
-import { loaderSize } from './loaderSize';
 import { useMotionAllowed } from './useMotionAllowed';
 
 interface VeskLoaderProps extends ViewProps {
@@ -18,6 +17,12 @@ interface VeskLoaderProps extends ViewProps {
 }
 
 const BAR_COLORS = ['#00CFEA', '#8B24FF', '#EF2EEB'];
+
+/** The width of the mark: "large" is 48, a number is kept between 8 and 128, anything else is 24. */
+function loaderSize(size: unknown): number {
+  if (typeof size === 'number' && Number.isFinite(size)) return Math.min(128, Math.max(8, size));
+  return size === 'large' ? 48 : 24;
+}
 
 /** The app's one progress indicator. */
 export function VeskLoader({ animating = true, hidesWhenStopped = true, ...props }: VeskLoaderProps) {
@@ -36,7 +41,6 @@ function Loader({
   ...rest
 }: VeskLoaderProps) {
   useUiLanguage();
-  const { theme } = useTheme();
   const moving = useMotionAllowed() && animating === true;
   return (
     <View
@@ -52,7 +56,11 @@ function Loader({
       <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.centred}>
         <LoaderPulse size={loaderSize(size)} running={moving} barColors={color ? [color, color, color] : BAR_COLORS} />
       </View>
-      {label ? <Text style={[styles.label, { color: theme.secondaryText }]}>{label}</Text> : null}
+      {label ? (
+        <AppText variant="caption" color="secondaryText" centered style={styles.label}>
+          {label}
+        </AppText>
+      ) : null}
     </View>
   );
 }
@@ -60,5 +68,5 @@ function Loader({
 const styles = StyleSheet.create({
   loader: { alignItems: 'center', justifyContent: 'center', flexShrink: 0 },
   centred: { alignItems: 'center' },
-  label: { marginTop: 10, fontSize: 12, lineHeight: 18, textAlign: 'center' },
+  label: { marginTop: 10 },
 });

@@ -4,7 +4,7 @@ export interface GradientStop {
   color: string;
 }
 
-/** The mark without the room around it. */
+/** The view box of the mark without its padding. */
 export const BRAND_MARK_BOX = { x: 180, y: 258, width: 674, height: 510 };
 
 /** Outer contour, then inner contour: a ring under the even-odd rule. */

@@ -1,4 +1,4 @@
-/** What one turn of the loader looks like, for progress 0 to 1. */
+/** The keyframes of one loader cycle, for progress 0 to 1. */
 export const PULSE_MS = 1350;
 export const MARK_TIMES = [0, 0.5, 1];
 export const MARK_OPACITY = [0.72, 1, 0.72];

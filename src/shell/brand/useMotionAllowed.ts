@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
 import { onReduceMotion, readReduceMotion } from '@/platform/device/reduceMotion';
 
-/** Whether things may move for ever: the app is in front, and the device doesn't ask for less motion. */
+/** Whether endless animations may run: the app is in the foreground and "reduce motion" is off. */
 export function useMotionAllowed(): boolean {
-  // Nothing moves before the device has answered.
+  // Assume reduced motion until the device has answered.
   const [reduced, setReduced] = useState(true);
   const [active, setActive] = useState(() => !['background', 'inactive'].includes(appActivity()));
 

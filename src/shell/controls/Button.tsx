@@ -1,10 +1,12 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LanguageCode } from '@/i18n/languages';
 import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { VeskLoader } from '../brand/VeskLoader';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
+import { AppText } from '../text/AppText';
+import { ON_FILL } from '../theme/palettes';
 import { useTheme } from '../theme/useTheme';
 import { Tap } from './Tap';
 import { useWorking } from './useWorking';
@@ -33,10 +35,10 @@ interface Colors {
   text: string;
 }
 
-/** The one thing that a page is for. */
+/** The button for a page's main action. */
 export function PrimaryButton(props: ButtonProps) {
   const { theme } = useTheme();
-  return <Button {...props} colors={{ background: theme.primary, border: theme.primary, text: '#FFFFFF' }} />;
+  return <Button {...props} colors={{ background: theme.primary, border: theme.primary, text: ON_FILL }} />;
 }
 
 export function SecondaryButton(props: ButtonProps) {
@@ -74,16 +76,20 @@ function Button({
         style,
       ]}
     >
-      {/* The text keeps its room, so that the button stays as wide while it works. */}
+      {/* The text stays in the layout, so the button keeps its width while busy. */}
       <View style={[styles.content, atWork && styles.hidden]}>
         {icon && <Icon name={icon} size={20} color={colors.text} />}
-        <Text style={[styles.text, { color: colors.text }]}>{text}</Text>
+        <AppText weight="bold" centered style={[styles.text, { color: colors.text }]}>
+          {text}
+        </AppText>
         {iconEnd && <Icon name={iconEnd} size={20} color={colors.text} />}
       </View>
       {atWork && (
         <View style={[styles.content, styles.work]}>
           <VeskLoader color={colors.text} />
-          {busyTitle && <Text style={[styles.text, { color: colors.text }]}>{uiText(busyTitle)}</Text>}
+          {busyTitle && (
+            <AppText phrase={busyTitle} weight="bold" centered style={[styles.text, { color: colors.text }]} />
+          )}
         </View>
       )}
     </Tap>
@@ -103,6 +109,6 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.45 },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   hidden: { opacity: 0 },
-  text: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: '700', textAlign: 'center' },
+  text: { flexShrink: 1 },
   work: { position: 'absolute', inset: 0 },
 });

@@ -8,11 +8,11 @@ import { Tap } from './Tap';
 
 interface IconButtonProps {
   icon: IconName;
-  /** Only spoken. */
+  /** The label for screen readers. */
   label: Wording;
   onPress: () => unknown;
   disabled?: boolean;
-  /** Stands on a tile of its own. */
+  /** Gives the icon a background. */
   filled?: boolean;
   /** For buttons over a picture. */
   color?: string;

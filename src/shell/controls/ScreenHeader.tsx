@@ -1,9 +1,9 @@
 import type { Href } from 'expo-router';
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { uiText, type Wording } from '@/i18n/uiText';
-import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { Wording } from '@/i18n/uiText';
+import { AppText } from '../text/AppText';
 import { useTheme } from '../theme/useTheme';
 import { IconButton } from './IconButton';
 import { useGoBack } from './useGoBack';
@@ -15,14 +15,13 @@ export interface ScreenHeaderProps {
   fallback?: Href;
   /** Replaces going back, for instance to ask first. */
   onBack?: () => void;
-  /** Something runs that leaving would lose. */
+  /** Disables the back button, such as during an upload. */
   busy?: boolean;
   /** Buttons at the right end. */
   end?: ReactNode;
 }
 
 export function ScreenHeader({ title, subtitle, fallback = '/(tabs)', onBack, busy, end }: ScreenHeaderProps) {
-  useUiLanguage();
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
   const goBack = useGoBack(fallback);
@@ -32,14 +31,8 @@ export function ScreenHeader({ title, subtitle, fallback = '/(tabs)', onBack, bu
     >
       <IconButton icon="chevron-back" label="Volver" onPress={onBack ?? goBack} disabled={busy} filled />
       <View style={styles.titles}>
-        <Text role="heading" numberOfLines={1} style={[styles.title, { color: theme.text }]}>
-          {uiText(title)}
-        </Text>
-        {subtitle && (
-          <Text numberOfLines={1} style={[styles.subtitle, { color: theme.secondaryText }]}>
-            {uiText(subtitle)}
-          </Text>
-        )}
+        <AppText phrase={title} role="heading" numberOfLines={1} variant="heading" style={styles.title} />
+        {subtitle && <AppText phrase={subtitle} numberOfLines={1} variant="caption" color="secondaryText" />}
       </View>
       {end && <View style={styles.end}>{end}</View>}
     </View>
@@ -56,7 +49,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   titles: { flex: 1 },
-  title: { fontSize: 18, lineHeight: 24, fontWeight: '700' },
-  subtitle: { fontSize: 12, lineHeight: 16 },
+  title: { fontSize: 18, lineHeight: 24 },
   end: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

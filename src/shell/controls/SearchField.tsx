@@ -8,7 +8,7 @@ import { TextField, type TextFieldProps } from './TextField';
 interface SearchFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText' | 'end'> {
   value: string;
   onChangeText: (text: string) => void;
-  /** What the button that empties the field is called. */
+  /** The spoken label of the clear button. */
   clearLabel?: string;
 }
 

@@ -1,15 +1,19 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
+import { AppText } from '../text/AppText';
+import { ON_FILL } from '../theme/palettes';
 import { useTheme } from '../theme/useTheme';
 import { Tap } from './Tap';
+
+const TRACK_OFF = { dark: '#4A4A55', light: '#C9CAD3' };
 
 interface Props {
   icon: IconName;
   title: Wording;
-  /** What being on means, in plain words. */
+  /** Explains what the setting does when it is on. */
   hint: Wording;
   value: boolean;
   onChange: (value: boolean) => void;
@@ -19,7 +23,7 @@ interface Props {
 /** A setting that is on or off. The whole row switches it. */
 export function SwitchRow({ icon, title, hint, value, onChange, disabled }: Props) {
   useUiLanguage();
-  const { theme, isDark } = useTheme();
+  const { theme, resolvedMode } = useTheme();
   return (
     <Tap
       label={uiText(title)}
@@ -34,10 +38,10 @@ export function SwitchRow({ icon, title, hint, value, onChange, disabled }: Prop
         <Icon name={icon} size={20} color={theme.accent} />
       </View>
       <View style={styles.texts}>
-        <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>
-        <Text style={[styles.hint, { color: theme.secondaryText }]}>{uiText(hint)}</Text>
+        <AppText phrase={title} weight="semibold" />
+        <AppText phrase={hint} variant="note" color="secondaryText" />
       </View>
-      <View style={[styles.track, { backgroundColor: value ? theme.primary : isDark ? '#4A4A55' : '#C9CAD3' }]}>
+      <View style={[styles.track, { backgroundColor: value ? theme.primary : TRACK_OFF[resolvedMode] }]}>
         <View style={[styles.thumb, value && styles.on]} />
       </View>
     </Tap>
@@ -49,9 +53,7 @@ const styles = StyleSheet.create({
   off: { opacity: 0.6 },
   tile: { width: 40, height: 40, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
   texts: { flex: 1, gap: 2 },
-  title: { fontSize: 15, lineHeight: 20, fontWeight: '600' },
-  hint: { fontSize: 13, lineHeight: 18 },
   track: { width: 50, height: 30, padding: 3, borderRadius: 15 },
-  thumb: { width: 24, height: 24, borderRadius: 12, backgroundColor: '#FFFFFF' },
+  thumb: { width: 24, height: 24, borderRadius: 12, backgroundColor: ON_FILL },
   on: { alignSelf: 'flex-end' },
 });

@@ -1,5 +1,6 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, useId } from 'react';
 import {
+  type GestureResponderEvent,
   type HostInstance,
   Pressable,
   type PressableProps,
@@ -7,6 +8,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
+import { isSecondPress } from '@/platform/input/doublePress';
 import { useHitArea } from './hitArea';
 import { useWorking } from './useWorking';
 
@@ -25,7 +27,7 @@ export interface TapProps
   ref?: Ref<HostInstance>;
 }
 
-/** The one pressable of the app: spoken, at least 44 points to touch, visibly pressed, deaf while it works. */
+/** The app's pressable: labelled, at least 44 points to touch, with pressed feedback, and inactive while busy. */
 export function Tap({
   label,
   onPress,
@@ -39,6 +41,10 @@ export function Tap({
   const { working, run } = useWorking(onPress);
   const { pressable, area } = useHitArea(rest.onLayout);
   const atWork = busy || working;
+  const id = useId();
+  const press = (event: GestureResponderEvent) => {
+    if (!isStrayPress(id, event) && !atWork) run();
+  };
   return (
     <Pressable
       role="button"
@@ -48,13 +54,23 @@ export function Tap({
       aria-busy={atWork}
       aria-disabled={disabled || atWork}
       disabled={disabled}
-      onPress={atWork ? undefined : run}
+      onPress={press}
       style={({ pressed }) => [style, pressed && !atWork && (pressedStyle ?? styles.pressed)]}
     >
       {area}
       {children}
     </Pressable>
   );
+}
+
+const LONGEST_DOUBLE_PRESS_MS = 600;
+let lastPress = { id: '', at: 0 };
+
+/** Whether the second press of a double tap has landed on another control, which the first one put under the finger. */
+function isStrayPress(id: string, event: GestureResponderEvent): boolean {
+  const previous = lastPress;
+  lastPress = { id, at: Date.now() };
+  return isSecondPress(event) && id !== previous.id && lastPress.at - previous.at < LONGEST_DOUBLE_PRESS_MS;
 }
 
 const styles = StyleSheet.create({

@@ -29,14 +29,14 @@ export interface FieldColors {
 export interface TextFieldProps extends Omit<TextInputProps, 'style' | 'secureTextEntry'> {
   /** Stands above the field and is what screen readers say. */
   label: string;
-  /** Only spoken, for fields that explain themselves by their placeholder. */
+  /** Hides the label from sight, for fields whose placeholder says enough. */
   hideLabel?: boolean;
-  /** Lower, for search boxes. */
+  /** A lower field, for search boxes. */
   compact?: boolean;
   icon?: IconName;
   /** Hides what is typed, with a button that shows it. */
   password?: boolean;
-  /** What that button says, where a page has several password fields. */
+  /** The spoken labels of that button, for pages with several password fields. */
   reveal?: { show: string; hide: string };
   hint?: string;
   error?: string;

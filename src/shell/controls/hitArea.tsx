@@ -8,7 +8,7 @@ export interface HitArea {
   area: ReactNode;
 }
 
-/** Lets a small control be touched as if it were 44 points wide and high. `also` hears of its layout as well. */
+/** Extends a small control's touch area to 44 by 44 points. `also` is the control's own `onLayout`. */
 export function useHitArea(also?: ((event: LayoutChangeEvent) => void) | null): HitArea {
   const [hitSlop, setHitSlop] = useState<Insets>();
   const onLayout = (event: LayoutChangeEvent) => {

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { onHardwareBack } from '@/platform/input/hardwareBack';
 import { useLatest } from '@/state/useLatest';
 
-/** Takes Android's back button for as long as the component is shown. */
+/** Handles Android's back button while the component is mounted. */
 export function useHardwareBack(onBack: () => void): void {
   const latest = useLatest(onBack);
   useEffect(

@@ -1,12 +1,13 @@
 import { type Ref, useId, useRef } from 'react';
-import { type HostInstance, StyleSheet, Text, View } from 'react-native';
+import { type HostInstance, StyleSheet, View } from 'react-native';
 import { type AlertButton, answerAlert, escapeAlert, type PendingAlert } from '@/platform/window/alertQueue';
 import { Tap } from '../controls/Tap';
-import { DANGER } from '../theme/palettes';
+import { AppText } from '../text/AppText';
+import { DANGER, ON_FILL, SCRIM } from '../theme/palettes';
 import { useTheme } from '../theme/useTheme';
 import { useDialogFocus } from './useDialogFocus';
 
-/** An alert of the app's own, for where the system has none. */
+/** The alert dialog for browsers, which have no suitable one. */
 export function AlertDialog({ alert }: { alert: PendingAlert }) {
   const { title, message, buttons, options } = alert;
   const { theme } = useTheme();
@@ -33,13 +34,13 @@ export function AlertDialog({ alert }: { alert: PendingAlert }) {
         tabIndex={-1}
         style={[styles.card, { backgroundColor: theme.card, borderColor: theme.border }]}
       >
-        <Text id={`${id}-title`} style={[styles.title, { color: theme.text }]}>
+        <AppText id={`${id}-title`} variant="heading" centered style={styles.title}>
           {title}
-        </Text>
+        </AppText>
         {message !== '' && (
-          <Text id={`${id}-message`} style={[styles.message, { color: theme.secondaryText }]}>
+          <AppText id={`${id}-message`} variant="callout" color="secondaryText" centered style={styles.message}>
             {message}
-          </Text>
+          </AppText>
         )}
         <View style={[styles.actions, sideBySide && styles.row]}>
           {ordered.map((button) => (
@@ -60,7 +61,7 @@ export function AlertDialog({ alert }: { alert: PendingAlert }) {
 
 interface AlertActionProps {
   button: AlertButton;
-  /** The only way onwards is filled with colour. */
+  /** The only button besides "cancel", which is highlighted. */
   main: boolean;
   grow: boolean;
   onPress: () => void;
@@ -72,7 +73,7 @@ function AlertAction({ button, main, grow, onPress, ref }: AlertActionProps) {
   const destructive = button.style === 'destructive';
   const text = button.text;
   const fill = destructive ? (main ? DANGER : theme.dangerTint) : main ? theme.primary : theme.field;
-  const color = main ? '#FFFFFF' : destructive ? theme.dangerText : theme.text;
+  const color = main ? ON_FILL : destructive ? theme.dangerText : theme.text;
   return (
     <Tap
       ref={ref}
@@ -80,7 +81,9 @@ function AlertAction({ button, main, grow, onPress, ref }: AlertActionProps) {
       onPress={onPress}
       style={[styles.action, grow && styles.grow, { backgroundColor: fill }]}
     >
-      <Text style={[styles.actionText, { color }]}>{text}</Text>
+      <AppText weight="bold" centered style={{ color }}>
+        {text}
+      </AppText>
     </Tap>
   );
 }
@@ -95,7 +98,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     padding: 24,
   },
-  backdrop: { position: 'absolute', inset: 0, backgroundColor: 'rgba(0, 0, 0, 0.55)' },
+  backdrop: { position: 'absolute', inset: 0, backgroundColor: SCRIM },
   card: {
     width: '100%',
     maxWidth: 340,
@@ -107,11 +110,10 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  title: { fontSize: 18, lineHeight: 24, fontWeight: '700', textAlign: 'center' },
-  message: { marginTop: 8, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  title: { fontSize: 18, lineHeight: 24 },
+  message: { marginTop: 8 },
   actions: { marginTop: 20, gap: 8 },
   row: { flexDirection: 'row' },
   grow: { flex: 1 },
   action: { minHeight: 46, paddingHorizontal: 12, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
-  actionText: { fontSize: 15, lineHeight: 20, fontWeight: '700', textAlign: 'center' },
 });

@@ -6,7 +6,7 @@ interface OpenDialog {
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, iframe, [tabindex]';
 
-/** The last one lies on top: keys are meant for it alone. */
+/** The open dialogs, the topmost last. Only that one gets keys. */
 let open: readonly OpenDialog[] = [];
 
 /** Puts the focus into a dialog of the page. Returns the function that leaves it and gives the focus back. */
@@ -29,7 +29,7 @@ export function enterDialog(
     element.removeEventListener('wheel', onBrowse);
     open = open.filter((other) => other !== dialog);
     if (open.length === 0) document.removeEventListener('keydown', takeKey, true);
-    // Whoever has taken the focus meanwhile keeps it.
+    // Restore the focus, unless something else has taken it meanwhile.
     const focused = document.activeElement;
     const lost = !focused || focused === document.body || element.contains(focused);
     if (lost && opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true });
@@ -42,7 +42,7 @@ function takeKey(event: KeyboardEvent) {
   if (event.key === 'Escape') {
     event.preventDefault();
     event.stopPropagation();
-    // A window below listens for the key's release: it is not meant.
+    // Swallow the key's release too: a modal below would close on it.
     window.addEventListener('keyup', (release) => release.stopPropagation(), { capture: true, once: true });
     top.onEscape();
   } else if (event.key === 'Tab') {
@@ -63,7 +63,7 @@ function keepInside(element: HTMLElement, event: KeyboardEvent) {
   (event.shiftKey ? stops.at(-1) : stops[0])?.focus();
 }
 
-/** To show what gets the focus, browsers also move boxes that nobody could scroll back. */
+/** Undoes the scrolling of `overflow: hidden` boxes, which browsers do to reveal a focused element. */
 function keepInPlace({ target }: Event) {
   if (target instanceof HTMLElement && getComputedStyle(target).overflowY === 'hidden') target.scrollTop = 0;
 }

@@ -6,9 +6,9 @@ import { useHardwareBack } from '../controls/useHardwareBack';
 export function useDialogFocus(
   _dialog: RefObject<HostInstance | null>,
   onEscape: () => void,
-  /** What has the focus first; else the dialog itself. */
+  /** The element that gets the focus first. By default the dialog itself. */
   _first?: RefObject<HostInstance | null>,
-  /** Somebody goes through the dialog with keyboard or wheel. */
+  /** Called when the user moves through the dialog by Tab key or wheel. */
   _onBrowse?: () => void,
 ): void {
   useHardwareBack(onEscape);

@@ -1,9 +1,9 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { uiText, type Wording } from '@/i18n/uiText';
-import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Wording } from '@/i18n/uiText';
 import { SecondaryButton } from '../controls/Button';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
+import { AppText } from '../text/AppText';
 import { useTheme } from '../theme/useTheme';
 
 export interface EmptyStateProps {
@@ -14,17 +14,16 @@ export interface EmptyStateProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What a page says when it has nothing to show, and what the person can do about it. */
+/** The message of an empty or failed page, with an optional button. */
 export function EmptyState({ title, text, icon = 'sparkles-outline', action, style }: EmptyStateProps) {
-  useUiLanguage();
   const { theme } = useTheme();
   return (
     <View style={[styles.state, style]}>
       <View style={[styles.tile, { backgroundColor: theme.field, borderColor: theme.border }]}>
         <Icon name={icon} size={28} color={theme.accent} />
       </View>
-      <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>
-      {text ? <Text style={[styles.text, { color: theme.secondaryText }]}>{uiText(text)}</Text> : null}
+      <AppText phrase={title} variant="heading" centered />
+      {text ? <AppText phrase={text} variant="callout" color="secondaryText" centered style={styles.text} /> : null}
       {action && <SecondaryButton title={action.title} onPress={action.onPress} style={styles.action} />}
     </View>
   );
@@ -41,7 +40,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  title: { fontSize: 17, lineHeight: 23, fontWeight: '700', textAlign: 'center' },
-  text: { marginTop: 6, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  text: { marginTop: 6 },
   action: { marginTop: 20, minWidth: 160 },
 });

@@ -4,7 +4,7 @@ import { Store, useStore } from '@/state/Store';
 import { shownToast } from './toast';
 import { VeskToast } from './VeskToast';
 
-/** One for each open window. The last one lies on top of the others. */
+/** One toast host per open window, the topmost last. */
 const hosts = new Store<readonly string[]>([]);
 
 const hide = () => shownToast.set(null);

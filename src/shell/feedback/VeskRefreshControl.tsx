@@ -13,7 +13,7 @@ export function VeskRefreshControl(props: VeskRefreshControlProps) {
       tintColor="transparent"
       colors={['transparent']}
       progressBackgroundColor="transparent"
-      // On Android its shadow would stay: it is kept above the list.
+      // Android would still draw the spinner's shadow, so move it above the list.
       progressViewOffset={-200}
       title=""
       titleColor="transparent"

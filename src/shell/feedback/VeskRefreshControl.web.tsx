@@ -7,7 +7,7 @@ import { RefreshOffsetContext } from './refreshOffset';
 import { followTouchPull } from './touchPull';
 import type * as Native from './VeskRefreshControl';
 
-/** From here on, letting go refreshes. */
+/** Releasing beyond this distance starts a refresh. */
 const ENOUGH = 56;
 
 /**
@@ -25,7 +25,7 @@ export const VeskRefreshControl: typeof Native.VeskRefreshControl = (props) => {
   useEffect(() => {
     const scroller = content.current?.firstElementChild;
     if (!enabled || !(scroller instanceof HTMLElement)) return;
-    // Else the browser's own pull would load the whole page again.
+    // Turn off the browser's own pull to refresh, which would reload the page.
     scroller.style.overscrollBehaviorY = 'contain';
 
     const show = (distance: number, transition: string) => {

@@ -14,7 +14,7 @@ interface VeskRefreshSurfaceProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The viewport of a list whose refresh control is a `VeskRefreshControl`: shows that it refreshes. */
+/** Wraps a list that has a `VeskRefreshControl`, and shows the loader while it refreshes. */
 export function VeskRefreshSurface({ children, refreshing, indicatorOffset = 0, style }: VeskRefreshSurfaceProps) {
   useUiLanguage();
   const { theme } = useTheme();

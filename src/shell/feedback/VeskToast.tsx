@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { announce } from '@/platform/window/announce';
@@ -7,6 +7,8 @@ import { useStore } from '@/state/Store';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
 import { miniBarTop } from '../layout/bottomRoom';
+import { AppText } from '../text/AppText';
+import { ON_FILL, VESK_PRIMARY } from '../theme/palettes';
 import { useTheme } from '../theme/useTheme';
 import type { ToastType } from './toast';
 import { useToastCycle } from './useToastCycle';
@@ -26,7 +28,7 @@ interface VeskToastProps {
 const looks: Record<ToastType, ToastLook> = {
   success: { icon: 'checkmark', color: '#16C784' },
   error: { icon: 'cloud-offline-outline', color: '#EF4444' },
-  info: { icon: 'information-circle-outline', color: '#6D28FF' },
+  info: { icon: 'information-circle-outline', color: VESK_PRIMARY },
 };
 
 interface ToastLook {
@@ -34,6 +36,7 @@ interface ToastLook {
   color: string;
 }
 
+const BACKGROUND = { dark: '#202024', light: '#17171A' };
 const LEAST_BOTTOM = 105;
 const ABOVE_MINI_BAR = 10;
 
@@ -51,16 +54,16 @@ export function VeskToast(props: VeskToastProps) {
   const bottom = Math.max(LEAST_BOTTOM, useStore(miniBarTop) + ABOVE_MINI_BAR);
   if (!visible) return null;
   const { icon, color } = looks[type];
-  const backgroundColor = resolvedMode === 'dark' ? '#202024' : '#17171A';
+  const backgroundColor = BACKGROUND[resolvedMode];
   return (
     <View pointerEvents="none" style={[styles.place, { bottom }]}>
       <Animated.View role="alert" style={[styles.toast, { backgroundColor }, motion]}>
         <View style={[styles.tile, { backgroundColor: color }]}>
-          <Icon name={icon} size={19} color="#FFFFFF" />
+          <Icon name={icon} size={19} color={ON_FILL} />
         </View>
-        <Text numberOfLines={3} style={styles.text}>
+        <AppText numberOfLines={3} variant="callout" weight="semibold" color="onFill" style={styles.text}>
           {message}
-        </Text>
+        </AppText>
       </Animated.View>
     </View>
   );
@@ -89,5 +92,5 @@ const styles = StyleSheet.create({
     boxShadow: '0 8px 24px rgba(0, 0, 0, 0.28)',
   },
   tile: { width: 34, height: 34, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
-  text: { flex: 1, color: '#FFFFFF', fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  text: { flex: 1 },
 });

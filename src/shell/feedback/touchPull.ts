@@ -1,5 +1,5 @@
 interface TouchPull {
-  /** The finger has pulled the top of the list down by so much, already dampened. */
+  /** Called with the damped distance by which the list is pulled down. */
   onPull: (distance: number) => void;
   onRelease: (distance: number) => void;
 }
@@ -22,7 +22,7 @@ export function followTouchPull(scroller: HTMLElement, { onPull, onRelease }: To
     const down = touch.clientY - start.clientY;
     const aside = Math.abs(touch.clientX - start.clientX);
     if (distance === 0 && (down <= 0 || aside > down || !event.cancelable)) {
-      // The finger scrolls, or moves a row of pictures: not ours until it is lifted.
+      // The gesture is a scroll or a sideways swipe: ignore it until the finger lifts.
       if (down !== 0 || aside !== 0) start = null;
       return;
     }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 const SHORT = 300;
 
-/** Whether somebody has been waiting for a while: a loader that only flashes up looks like a fault. */
+/** True once `isWaiting` has lasted a moment. Keeps loaders from flashing up during short waits. */
 export function useLongWait(isWaiting: boolean): boolean {
   const [isLong, setIsLong] = useState(false);
   useEffect(() => {

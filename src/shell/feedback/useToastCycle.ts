@@ -14,11 +14,11 @@ interface ToastCycle {
   onHide?: () => void;
 }
 
-/** Fades a toast in, lets it stay, fades it out and reports that. A change of what it shows starts it over. */
+/** Fades a toast in, waits, fades it out and calls `onHide`. A new message or type restarts the cycle. */
 export function useToastCycle({ visible, message, type, duration, persistent, onHide }: ToastCycle) {
   const opacity = useRef(new Animated.Value(0)).current;
   const offset = useRef(new Animated.Value(20)).current;
-  // Late timers and animation ends compare the turn that they belong to.
+  // Counts the cycles, so that timers and animations of an earlier one are ignored.
   const turn = useRef(0);
   const latestOnHide = useLatest(onHide);
 

@@ -10,7 +10,7 @@ interface IconProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** A glyph of the icon font. It keeps its room while the font loads, and screen readers pass it by. */
+/** A glyph of the icon font. It keeps its size while the font loads and is hidden from screen readers. */
 export const Icon = memo(function Icon({ name, size = 24, color, style }: IconProps) {
   const ready = useStore(iconFontReady);
   useEffect(loadIconFont, []);

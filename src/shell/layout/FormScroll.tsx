@@ -11,13 +11,13 @@ interface Props extends ScrollViewProps {
   ref?: Ref<ScrollViewInstance>;
 }
 
-/** A page to type into: the field and the button below it can always be scrolled above the keyboard. */
+/** A scroll view for forms: the focused field and the button below it can always be scrolled above the keyboard. */
 export function FormScroll({ keyboardDismissMode, ...props }: Props) {
   return (
     <AboveKeyboard>
       <ScrollView
         keyboardShouldPersistTaps="handled"
-        // Browsers scroll to the field that gets the focus: it would lose it at once.
+        // Browsers scroll a focused field into view, which would dismiss the keyboard at once.
         keyboardDismissMode={process.env.EXPO_OS === 'web' ? 'none' : keyboardDismissMode}
         automaticallyAdjustKeyboardInsets
         {...props}

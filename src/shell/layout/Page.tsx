@@ -12,7 +12,7 @@ interface PageProps extends Partial<ScreenHeaderProps> {
   header?: ReactNode;
   /** The content scrolls as a whole, padded, in a column that stays readable on a tablet. Not for a `PagedList`. */
   scrolls?: boolean;
-  /** Of that column. */
+  /** The style of that column. */
   contentStyle?: StyleProp<ViewStyle>;
   /** For pages with a palette of their own. */
   background?: string;
@@ -30,7 +30,7 @@ export function Page({ title, header, scrolls, contentStyle, background, childre
   );
 }
 
-/** What a page outside the tabs leaves free at its bottom: for the system's bar and for the mini player. */
+/** The bottom padding of a page outside the tabs: room for the system's bar and the mini player. */
 export function usePageBottom(): number {
   return Math.max(useSafeAreaInsets().bottom, useStore(miniBarTop)) + 24;
 }

@@ -5,7 +5,7 @@ import { ScreenHeader } from '../controls/ScreenHeader';
 import { EmptyState } from '../feedback/EmptyState';
 import { useTheme } from '../theme/useTheme';
 
-/** A page that fails leaves the rest of the app standing. In a browser that happens whenever its code can't be fetched. */
+/** Catches a page's errors so that the rest of the app keeps working, also when a browser can't fetch its code. */
 export class PageBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
   override state = { failed: false };
 

@@ -5,7 +5,7 @@ import { aboveTabBar } from './tabBarMetrics';
 /** How far the mini bar reaches up from the bottom of the window; 0 without one. */
 export const miniBarTop = new Store(0);
 
-/** What a page of the tabs leaves free at its bottom: for the tab bar, and for the mini bar above it. */
+/** The bottom padding of a tab's page: room for the tab bar and the mini player above it. */
 export function useBottomRoom(): number {
   const { bottom } = useSafeAreaInsets();
   return Math.max(aboveTabBar(bottom), useStore(miniBarTop));

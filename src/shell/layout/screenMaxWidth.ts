@@ -1,4 +1,4 @@
-/** Tried from top to bottom: the first row whose start fits the route's name counts. */
+/** Checked in order: the first prefix that matches the route's name wins. */
 const columns: readonly { width?: number; starts: readonly string[] }[] = [
   {
     starts: [

@@ -1,15 +1,11 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
-import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { StyleSheet, View } from 'react-native';
 import type { ReadyLoad } from '@/state/load';
 import { VeskLoader } from '../brand/VeskLoader';
 import { SecondaryButton } from '../controls/Button';
-import { useTheme } from '../theme/useTheme';
+import { AppText } from '../text/AppText';
 
 /** Below the last row: the next page is coming, has failed, or there is none. */
 export function ListEnd<T>({ load, end }: { load: ReadyLoad<T>; end?: string }) {
-  useUiLanguage();
-  const { theme } = useTheme();
   if (load.next === 'loading')
     return (
       <View style={styles.end}>
@@ -25,12 +21,11 @@ export function ListEnd<T>({ load, end }: { load: ReadyLoad<T>; end?: string }) 
   if (load.more || !end) return null;
   return (
     <View style={styles.end}>
-      <Text style={[styles.text, { color: theme.secondaryText }]}>{uiText(end)}</Text>
+      <AppText phrase={end} variant="note" color="secondaryText" centered />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   end: { alignItems: 'center', paddingVertical: 24, paddingHorizontal: 24 },
-  text: { fontSize: 13, lineHeight: 18, textAlign: 'center' },
 });

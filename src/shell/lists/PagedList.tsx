@@ -45,10 +45,10 @@ export function PagedList<T>(props: PagedListProps<T>) {
   const { working: refreshing, run } = useWorking(refresh);
   const ready = load.state === 'ready' ? load : undefined;
   const loadMore = ready?.next ? undefined : ready?.more;
-  // A sheet moves when its list is pulled down: it can't refresh as well.
+  // Pulling a list down inside a sheet drags the sheet, so there is no pull to refresh.
   const control = refresh && !Scroller ? <VeskRefreshControl refreshing={refreshing} onRefresh={run} /> : undefined;
 
-  // A list without rows has no end to reach, though further pages may have some.
+  // An empty list never reaches its end, so ask for the next page here.
   const isBlank = ready?.items.length === 0;
   useEffect(() => {
     if (isBlank) loadMore?.();

@@ -1,6 +1,6 @@
 import type * as Native from './scrollbarRoom';
 
-// A list that only just overflows would else switch its scrollbar on and off for ever, as its width changes with it.
+// Without a fixed gutter, a list that barely overflows toggles its scrollbar endlessly as its width changes.
 const style: object = { scrollbarGutter: 'stable', scrollbarWidth: 'thin' };
 
 export const scrollbarRoom: typeof Native.scrollbarRoom = style;

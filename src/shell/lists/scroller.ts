@@ -1,5 +1,5 @@
 import { type ComponentType, createContext } from 'react';
 import type { ScrollViewProps } from 'react-native';
 
-/** What lists scroll in. A sheet puts a scroll view here that moves the sheet as well. */
+/** The scroll view of `PagedList`. A sheet provides one that also drags the sheet. */
 export const ScrollerContext = createContext<ComponentType<ScrollViewProps> | undefined>(undefined);

@@ -1,20 +1,21 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '../controls/Tap';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
+import { AppText } from '../text/AppText';
 import { useTheme } from '../theme/useTheme';
 
 export interface Option {
   icon: IconName;
   title: Wording;
   subtitle?: Wording;
-  /** For what deletes or warns. */
+  /** Set it for destructive options. */
   color?: string;
-  /** For what is switched on already. */
+  /** Shows a check mark. */
   selected?: boolean;
-  /** Missing where the option can't be taken: then it isn't shown. */
+  /** An option without it isn't shown. */
   onPress?: () => unknown;
 }
 
@@ -43,8 +44,8 @@ export function OptionItem({
           <Icon name={icon} size={21} color={color ?? (selected ? accent : theme.text)} />
         </View>
         <View style={styles.texts}>
-          <Text style={[styles.title, { color: color ?? theme.text }]}>{uiText(title)}</Text>
-          {subtitle ? <Text style={[styles.subtitle, { color: theme.secondaryText }]}>{uiText(subtitle)}</Text> : null}
+          <AppText phrase={title} variant="callout" weight="semibold" style={{ color: color ?? theme.text }} />
+          {subtitle ? <AppText phrase={subtitle} variant="tiny" color="secondaryText" /> : null}
         </View>
         <Icon
           name={selected ? 'checkmark' : 'chevron-forward'}
@@ -65,7 +66,7 @@ const styles = StyleSheet.create({
     minHeight: 72,
     paddingHorizontal: 12,
     paddingVertical: 10,
-    // The card around the lines would cut it.
+    // Draw the focus ring inside: the surrounding card would clip it.
     outlineOffset: -3,
   },
   tile: {
@@ -77,7 +78,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   texts: { flex: 1, minWidth: 0, gap: 2 },
-  title: { fontSize: 14, lineHeight: 19, fontWeight: '600' },
-  subtitle: { fontSize: 11, lineHeight: 15 },
   divider: { height: StyleSheet.hairlineWidth, marginLeft: 64, marginRight: 12 },
 });

@@ -1,7 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { uiText, type Wording } from '@/i18n/uiText';
-import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { StyleSheet, View } from 'react-native';
+import type { Wording } from '@/i18n/uiText';
 import { IconButton } from '../controls/IconButton';
+import { AppText } from '../text/AppText';
 import { useTheme } from '../theme/useTheme';
 
 interface OptionsHeaderProps {
@@ -12,16 +12,15 @@ interface OptionsHeaderProps {
 }
 
 export function OptionsHeader({ title, subtitle, onClose, closeDisabled }: OptionsHeaderProps) {
-  useUiLanguage();
   const { theme } = useTheme();
   return (
     <View style={styles.header}>
       <View style={styles.texts}>
-        <Text style={[styles.product, { color: theme.primary }]}>Korvex</Text>
-        <Text accessibilityRole="header" style={[styles.title, { color: theme.text }]}>
-          {uiText(title)}
-        </Text>
-        {subtitle && <Text style={[styles.subtitle, { color: theme.secondaryText }]}>{uiText(subtitle)}</Text>}
+        <AppText variant="tiny" weight="bold" color="accent">
+          Korvex
+        </AppText>
+        <AppText phrase={title} accessibilityRole="header" variant="title" />
+        {subtitle && <AppText phrase={subtitle} variant="note" color="secondaryText" style={styles.subtitle} />}
       </View>
       <IconButton
         icon="close"
@@ -37,8 +36,6 @@ export function OptionsHeader({ title, subtitle, onClose, closeDisabled }: Optio
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 18 },
   texts: { flex: 1, minWidth: 0 },
-  product: { fontSize: 11, fontWeight: '700' },
-  title: { fontSize: 21, lineHeight: 27, fontWeight: '700' },
-  subtitle: { marginTop: 2, fontSize: 13, lineHeight: 18 },
+  subtitle: { marginTop: 2 },
   close: { borderWidth: 1 },
 });

@@ -10,7 +10,7 @@ interface OptionsSectionProps {
   sheet: SheetControl;
 }
 
-/** A bordered group of options. Without a single one that can be taken it draws nothing. */
+/** A bordered group of options. Renders nothing if none of them has an `onPress`. */
 export function OptionsSection({ items, sheet }: OptionsSectionProps) {
   const { theme } = useTheme();
   const usable = items.flatMap(({ onPress, ...item }) => (onPress ? [{ ...item, onPress }] : []));

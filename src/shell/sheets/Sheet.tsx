@@ -21,7 +21,7 @@ export interface SheetProps {
   children: ReactNode;
 }
 
-/** Lets the screen around a sheet be drawn before the code of sheets is fetched. */
+/** The delay before the panel's code is prefetched, so that the screen renders first. */
 const FETCH_AFTER = 1000;
 
 /** A sheet that comes from below. Several may lie on each other. */
@@ -34,7 +34,7 @@ export function Sheet(props: SheetProps) {
   });
   useLayoutEffect(() => () => removeSheetLayer(id), [id]);
   useEffect(() => {
-    // A failed try costs nothing: opening the sheet tries again.
+    // Ignore a failure: opening the sheet loads the code again.
     const timer = setTimeout(() => loadSheetPanel().catch(() => undefined), FETCH_AFTER);
     return () => clearTimeout(timer);
   }, []);

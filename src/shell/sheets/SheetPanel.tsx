@@ -13,7 +13,7 @@ const WIDEST = 640;
 // The library's own spring takes three times as long to come to rest.
 const MOTION = { duration: 260, easing: Easing.out(Easing.cubic) };
 
-/** An open sheet. It knows nothing about when it opens and closes: its control tells it. */
+/** Renders an open sheet. `useSheet` decides when it opens and closes. */
 export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, onClose, children }: SheetProps) {
   const dismiss = () => {
     if (!locked) sheet.close();
@@ -27,7 +27,7 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
     dialog,
     dismiss,
     undefined,
-    // Half open, a sheet ends below the window: neither focus nor wheel would bring its end into sight.
+    // A half-open sheet extends below the window, where neither focus nor wheel could reach its end.
     () => modal.current?.expand(),
   );
 
@@ -37,7 +37,7 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
     current?.present();
     sheet.attach({
       close() {
-        // Before its first move a sheet doesn't listen.
+        // The library ignores `dismiss` until the opening animation has started.
         if (moving.current.started) current?.dismiss();
         else moving.current.closeAtStart = true;
       },
@@ -76,13 +76,13 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
               enablePanDownToClose={!locked}
               topInset={top + 12}
               accessible={false}
-              // The library would call it a slider, and what a slider holds isn't read out.
+              // The library's default role is "slider", whose content screen readers skip.
               accessibilityRole={null}
               accessibilityLabel={null}
               animationConfigs={MOTION}
               keyboardBlurBehavior="restore"
               onAnimate={onMove}
-              // Where people reduce motion it appears at once, and tells nothing of its way.
+              // With reduced motion there is no animation, and `onAnimate` is never called.
               onChange={onMove}
               onDismiss={sheet.finish}
               backdropComponent={SheetBackdrop}

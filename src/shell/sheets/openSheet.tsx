@@ -3,7 +3,7 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { putSheetLayer, removeSheetLayer } from './sheetLayers';
 import { loadSheetPanel, type SheetState, showMissingSheet, useSheet } from './useSheet';
 
-/** What a component gets that `openSheet` opens. It draws a `Sheet` with both. */
+/** The props that `openSheet` passes to its component, which hands both to its `Sheet`. */
 export interface OpenedSheet {
   sheet: SheetState;
   onClose: () => void;

@@ -19,7 +19,7 @@ export function addSheetHost(host: string): () => void {
   };
 }
 
-/** Draws a sheet, or draws it anew. It stays in the window that lay on top when it opened. */
+/** Adds or updates a sheet. It stays in the window that was topmost when it opened. */
 export function putSheetLayer(id: string, node: ReactNode): void {
   const layers = sheetLayers.get();
   const host = hosts.at(-1);

@@ -13,6 +13,7 @@ import { uiText } from '@/i18n/uiText';
 import { FieldInputContext } from '../controls/fieldInput';
 import { Tap } from '../controls/Tap';
 import { ScrollerContext } from '../lists/scroller';
+import { SCRIM } from '../theme/palettes';
 import { useTheme } from '../theme/useTheme';
 import { SheetInput } from './sheetInput';
 
@@ -33,7 +34,7 @@ export function SheetContent({ children }: { children: ReactNode }) {
 
 /** Tells lists, text fields and the footer that they are in a sheet. */
 export function SheetParts({ footer, close, children }: { footer: ReactNode; close: () => void; children: ReactNode }) {
-  // Scrolls, and moves the sheet where there is nothing left to scroll.
+  // Scrolls the content, and drags the sheet once the content is at its top.
   const Scroller = useBottomSheetScrollableCreator({ enableFooterMarginAdjustment: Boolean(footer) });
   return (
     <FooterContext value={footer}>
@@ -58,7 +59,7 @@ export function SheetBackdrop({ animatedIndex, style }: BottomSheetBackdropProps
   );
 }
 
-/** The library's own introduces itself to screen readers, as a slider. */
+/** Replaces the library's version, which screen readers announce as a slider. */
 export function SheetBackground({ style }: BottomSheetBackgroundProps) {
   const { theme } = useTheme();
   return <View style={[style, styles.background, { backgroundColor: theme.card, borderColor: theme.border }]} />;
@@ -89,7 +90,7 @@ export function SheetFooter({ animatedFooterPosition }: BottomSheetFooterProps) 
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 16, paddingTop: 4 },
-  shade: { backgroundColor: 'rgba(0, 0, 0, 0.55)' },
+  shade: { backgroundColor: SCRIM },
   fill: { flex: 1 },
   background: { borderTopLeftRadius: 26, borderTopRightRadius: 26, borderWidth: StyleSheet.hairlineWidth },
   handle: { alignItems: 'center', paddingTop: 10, paddingBottom: 12 },

@@ -6,7 +6,7 @@ import type { SheetPanel } from './SheetPanel';
 
 type Panel = typeof SheetPanel;
 
-/** What a drawn sheet can be told. */
+/** The commands of a mounted sheet panel. */
 export interface SheetMoves {
   close: () => void;
   snapTo: (index: number) => void;
@@ -14,24 +14,24 @@ export interface SheetMoves {
 
 export interface SheetControl {
   present: () => void;
-  /** Closes the sheet. What follows starts after it has gone; at once when it wasn't open. */
+  /** Closes the sheet. `then` runs after it has gone, or at once if it wasn't open. */
   close: (then?: () => void) => void;
-  /** Closes the sheet, then runs what was chosen in it. What is pressed while it leaves isn't meant. */
+  /** Closes the sheet, then runs the action. Calls made while it is closing are ignored. */
   choose: (action: () => unknown) => void;
   /** Moves the open sheet to one of its snap points. */
   snapTo: (index: number) => void;
 }
 
-/** The side of a control that the sheet itself works with. */
+/** The full state of a sheet, including what only `Sheet` and its panel use. */
 export interface SheetState extends SheetControl {
-  /** What draws the sheet, while it is open. */
+  /** The panel component while the sheet is open, else null. */
   panel: Store<Panel | null>;
   attach: (moves: SheetMoves) => void;
-  /** The sheet has gone, whoever closed it. */
+  /** Called when the sheet has gone, however it was closed. */
   finish: () => void;
 }
 
-// Gestures and animations are a third of the app's code: they arrive with the first sheet.
+// Gestures and animations are a third of the app's code, so they load with the first sheet.
 let loaded: Panel | null = null;
 export async function loadSheetPanel(): Promise<Panel> {
   loaded ??= (await import('./SheetPanel')).SheetPanel;
@@ -96,7 +96,7 @@ function createSheet(): SheetState {
       const follow = after;
       after = [];
       panel.set(null);
-      // By then the sheet is off the page, and the focus is back where it came from.
+      // Wait until the sheet is unmounted and the focus is restored.
       for (const then of follow) setTimeout(then, 0);
     },
   };

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, Text, type TextProps } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { type HostInstance, StyleSheet, Text, type TextProps } from 'react-native';
 import type { TextValues } from '@/i18n/placeholders';
 import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -18,6 +18,7 @@ export interface AppTextProps extends Omit<TextProps, 'children'> {
   /** A colour of the theme. Any other goes into `style`. */
   color?: keyof Palette;
   centered?: boolean;
+  ref?: Ref<HostInstance>;
 }
 
 /** The app's text: it follows the language and the theme. */

@@ -45,7 +45,7 @@ export function CameraButton({ isDark }: { isDark: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  slot: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
+  slot: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
   box: {
     width: 70,
     height: 70,

@@ -76,11 +76,15 @@ export function FloatingTabBar({ state, emitter, navigateToTab }: BottomTabBarPr
         },
       ]}
     >
-      <View role="tablist" style={[styles.bar, tablet && styles.tabletBar]}>
+      <View style={[styles.bar, tablet && styles.tabletBar]}>
         <TabBarSurface color={colors.surface} isDark={isDark} />
-        {LEFT_TABS.map(button)}
+        <View role="tablist" style={styles.tabs}>
+          {LEFT_TABS.map(button)}
+          <View style={styles.cameraGap} />
+          {RIGHT_TABS.map(button)}
+        </View>
+        {/* A tab list may hold only tabs, so this button lies over the gap between them. */}
         <CameraButton isDark={isDark} />
-        {RIGHT_TABS.map(button)}
       </View>
     </Animated.View>
   );
@@ -97,13 +101,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     pointerEvents: 'box-none',
   },
-  bar: {
-    width: '100%',
-    height: FLOATING_TAB_HEIGHT,
-    paddingHorizontal: 10,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-evenly',
-  },
+  bar: { width: '100%', height: FLOATING_TAB_HEIGHT },
+  tabs: { flex: 1, flexDirection: 'row', paddingHorizontal: 10 },
+  cameraGap: { flex: 1 },
   tabletBar: { maxWidth: 720 },
 });

@@ -1,7 +1,8 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 export interface VideoAction {
@@ -27,9 +28,9 @@ export function ActionButton({ name, icon, label, accent, selected, onPress }: V
       style={[actionStyles.button, { backgroundColor: selected ? theme.accentTint : theme.field }]}
     >
       <Icon name={icon} size={19} color={color} />
-      <Text numberOfLines={1} style={[actionStyles.label, { color: accent === 'danger' ? color : theme.text }]}>
+      <AppText variant="note" weight="semibold" color={accent === 'danger' ? 'dangerText' : 'text'} numberOfLines={1}>
         {label}
-      </Text>
+      </AppText>
     </Tap>
   );
 }
@@ -45,5 +46,4 @@ export const actionStyles = StyleSheet.create({
     justifyContent: 'center',
     gap: 7,
   },
-  label: { fontSize: 13, fontWeight: '600' },
 });

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Animated, StyleSheet, Text } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { actionStyles } from './ActionButton';
 
@@ -17,7 +18,7 @@ interface AnimatedLikeButtonProps {
 export function AnimatedLikeButton({ liked, likeCount, onLike }: AnimatedLikeButtonProps) {
   const { theme } = useTheme();
   const [scale] = useState(() => new Animated.Value(1));
-  const color = liked ? theme.accent : theme.text;
+  const color = liked ? 'accent' : 'text';
   const press = () => {
     scale.setValue(1);
     Animated.sequence([
@@ -35,9 +36,11 @@ export function AnimatedLikeButton({ liked, likeCount, onLike }: AnimatedLikeBut
       style={[actionStyles.button, { backgroundColor: liked ? theme.accentTint : theme.field }]}
     >
       <Animated.View style={{ transform: [{ scale }] }}>
-        <Icon name={liked ? 'heart' : 'heart-outline'} size={21} color={color} />
+        <Icon name={liked ? 'heart' : 'heart-outline'} size={21} color={theme[color]} />
       </Animated.View>
-      <Text style={[actionStyles.label, styles.count, { color }]}>{likeCount}</Text>
+      <AppText variant="note" weight="semibold" color={color} style={styles.count}>
+        {likeCount}
+      </AppText>
     </Tap>
   );
 }

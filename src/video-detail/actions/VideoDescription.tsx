@@ -1,7 +1,8 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { type HostInstance, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { type HostInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 const LINE_HEIGHT = 21;
@@ -29,14 +30,15 @@ export function VideoDescription({ description }: { description: string }) {
     <View style={[styles.box, { backgroundColor: theme.field }]}>
       {/* Until its full height is known, the text is only clipped. */}
       <View style={!isOpen && { maxHeight: shortHeight, overflow: 'hidden' }}>
-        <Text
+        <AppText
           ref={words}
           numberOfLines={isLong && !isOpen ? SHORT_LINES : undefined}
           onLayout={({ nativeEvent }) => measure(nativeEvent.layout.height)}
-          style={[styles.text, { color: theme.text }]}
+          variant="callout"
+          style={styles.text}
         >
           {text}
-        </Text>
+        </AppText>
       </View>
       {isLong && (
         <Tap
@@ -45,7 +47,9 @@ export function VideoDescription({ description }: { description: string }) {
           onPress={() => setIsOpen(!isOpen)}
           style={styles.toggle}
         >
-          <Text style={[styles.toggleText, { color: theme.text }]}>{isOpen ? t('see_less') : t('see_more')}</Text>
+          <AppText variant="note" weight="bold">
+            {isOpen ? t('see_less') : t('see_more')}
+          </AppText>
         </Tap>
       )}
     </View>
@@ -54,7 +58,6 @@ export function VideoDescription({ description }: { description: string }) {
 
 const styles = StyleSheet.create({
   box: { marginHorizontal: 16, marginTop: 16, paddingHorizontal: 14, paddingVertical: 12, borderRadius: 16 },
-  text: { flexShrink: 0, fontSize: 14, lineHeight: LINE_HEIGHT },
+  text: { flexShrink: 0, lineHeight: LINE_HEIGHT },
   toggle: { alignSelf: 'flex-start', marginTop: 4 },
-  toggleText: { fontSize: 13, lineHeight: 20, fontWeight: '700' },
 });

@@ -1,14 +1,14 @@
-import { webOrigin } from '@/platform/buildSettings';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { updateMissionProgress } from '@/services/missions/missionProgress';
 import { share } from '@/shell/dialogs/share';
+import { videoLink } from '@/widgets/video-options/videoActions';
 
 /** Offers a link to the video. A share that was completed counts towards the missions. */
 export async function shareVideo(id: string): Promise<void> {
   try {
-    const result = await share({ message: 'Mira este video en Korvex 👇', url: `${webOrigin()}/video/${id}` });
+    const result = await share({ message: 'Mira este video en Korvex 👇', url: videoLink(id) });
     if (result === 'shared') void updateMissionProgress('share');
   } catch (error) {
-    console.warn('SHARE VIDEO ERROR:', errorCode(error));
+    logFailure('SHARE VIDEO', error);
   }
 }

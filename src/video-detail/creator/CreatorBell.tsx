@@ -1,43 +1,29 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { errorCode } from '@/platform/errorCode';
+import { useFollow } from '@/services/follows/useFollow';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { useWorking } from '@/shell/controls/useWorking';
 import { Icon } from '@/shell/icons/Icon';
 import { useTheme } from '@/shell/theme/useTheme';
-import { hearOfCreator, hearsOfCreator } from './creatorNotifications';
-import type { VideoCreator } from './useVideoCreator';
+import { showFollowFailure } from '@/widgets/people/FollowButton';
+import { setCreatorNotifications, useCreatorNotifications } from './creatorNotifications';
 
-/** Asks to hear of a creator's new videos, which needs a follow. */
-export function CreatorBell({ creator, compact }: { creator: VideoCreator; compact: boolean }) {
+/** Turns notifications of a creator's new videos on and off. Turning them on also follows the creator. */
+export function CreatorBell({ creatorId, compact }: { creatorId: string; compact: boolean }) {
   const t = useKeyedText();
   const { theme } = useTheme();
-  const { creatorId, isFollowing, follow } = creator;
-  const [isOn, setIsOn] = useState(false);
-
-  useEffect(() => {
-    let live = true;
-    hearsOfCreator(creatorId).then(
-      (hears) => live && setIsOn(hears),
-      (error: unknown) => console.warn('LOAD CREATOR NOTIFICATIONS ERROR:', errorCode(error)),
-    );
-    return () => {
-      live = false;
-    };
-  }, [creatorId]);
+  const { isFollowing, isBusy, setFollowing } = useFollow(creatorId);
+  const isOn = useCreatorNotifications(creatorId);
 
   const { working, run } = useWorking(async () => {
-    const wanted = !isFollowing || !isOn;
-    if (!isFollowing && !(await follow(true))) return;
-    setIsOn(wanted);
+    if (isBusy) return;
     try {
-      await hearOfCreator(creatorId, wanted);
+      if (!isFollowing) await setFollowing(true);
     } catch (error) {
-      console.warn('CREATOR NOTIFICATION ERROR:', errorCode(error));
-      setIsOn(isOn);
+      return showFollowFailure(error);
     }
+    await setCreatorNotifications(creatorId, !isFollowing || !isOn);
   });
 
   const look = isOn

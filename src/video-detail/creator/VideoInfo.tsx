@@ -1,19 +1,22 @@
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ageText } from '@/i18n/ages';
 import { shortCount } from '@/i18n/numbers';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { firstFilled } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import type { Person } from '@/services/people/userRecord';
+import { contentOwnerId } from '@/services/safety/safetyFilter';
+import { useUid } from '@/services/session';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
+import { FollowButton } from '@/widgets/people/FollowButton';
 import { PersonName } from '@/widgets/people/PersonName';
+import { useOpenProfile } from '@/widgets/people/useOpenProfile';
 import { ContentSafetyMenu } from '@/widgets/safety-menu/ContentSafetyMenu';
 import { videoTitleStyles } from '@/widgets/video-card/cardStyles';
 import { CreatorBell } from './CreatorBell';
-import { FollowButton } from './FollowButton';
-import type { VideoCreator } from './useVideoCreator';
 
 const NARROW = 360;
 
@@ -21,30 +24,29 @@ interface VideoInfoProps {
   video: StoredRecord;
   /** Null until they are known. */
   author: Person | null;
-  creator: VideoCreator;
 }
 
 /** What the video is, and who made it. */
-export function VideoInfo({ video, author, creator }: VideoInfoProps) {
+export function VideoInfo({ video, author }: VideoInfoProps) {
   const t = useKeyedText();
-  const { theme } = useTheme();
   const isNarrow = useWindowDimensions().width < NARROW;
   const picture = isNarrow ? 32 : 40;
-  const { creatorId, isMyVideo } = creator;
+  const creatorId = contentOwnerId(video);
+  const isMyVideo = useUid() === creatorId;
   return (
     <View style={styles.info}>
-      <Text role="heading" numberOfLines={2} style={[videoTitleStyles.detail, { color: theme.text }]}>
+      <AppText role="heading" numberOfLines={2} style={videoTitleStyles.detail}>
         {firstFilled(video, ['text', 'title'])}
-      </Text>
-      <Text style={[styles.meta, { color: theme.secondaryText }]}>
+      </AppText>
+      <AppText variant="note" color="secondaryText" style={styles.meta}>
         {`${shortCount(video.views)} ${t('views')}  ·  ${ageText(video.createdAt)}`}
-      </Text>
+      </AppText>
       <View style={styles.card}>
-        {author ? <Author author={author} creator={creator} size={picture} /> : <UnknownAuthor size={picture} />}
+        {author ? <Author author={author} uid={creatorId} size={picture} /> : <UnknownAuthor size={picture} />}
         {creatorId !== '' && !isMyVideo && (
           <>
-            <FollowButton creator={creator} compact={isNarrow} />
-            <CreatorBell key={creatorId} creator={creator} compact={isNarrow} />
+            <FollowButton uid={creatorId} style={[styles.follow, isNarrow && styles.narrowFollow]} />
+            <CreatorBell creatorId={creatorId} compact={isNarrow} />
           </>
         )}
         <ContentSafetyMenu
@@ -58,32 +60,25 @@ export function VideoInfo({ video, author, creator }: VideoInfoProps) {
   );
 }
 
-function Author({ author, creator, size }: { author: Person; creator: VideoCreator; size: number }) {
+function Author({ author, uid, size }: { author: Person; uid: string; size: number }) {
+  const openProfile = useOpenProfile();
   const t = useKeyedText();
-  const { theme } = useTheme();
   const { username, followers } = author;
   const name = author.name || t('user');
-  const detail = [styles.detail, { color: theme.secondaryText }];
   return (
-    <Tap
-      role="link"
-      label={name}
-      disabled={!creator.creatorId}
-      onPress={creator.openCreatorProfile}
-      style={styles.author}
-    >
+    <Tap role="link" label={name} disabled={!uid} onPress={() => openProfile(uid)} style={styles.author}>
       <Avatar name={name} picture={author.picture} size={size} />
       <View style={styles.names}>
         <PersonName name={name} user={author} />
         <View style={styles.details}>
           {username !== '' && (
-            <Text numberOfLines={1} style={detail}>
+            <AppText numberOfLines={1} variant="caption" color="secondaryText">
               {`@${username}`}
-            </Text>
+            </AppText>
           )}
-          <Text numberOfLines={1} style={detail}>
+          <AppText numberOfLines={1} variant="caption" color="secondaryText">
             {`${shortCount(followers)} ${t('followers')}`}
-          </Text>
+          </AppText>
         </View>
       </View>
     </Tap>
@@ -104,12 +99,13 @@ function UnknownAuthor({ size }: { size: number }) {
 
 const styles = StyleSheet.create({
   info: { paddingHorizontal: 16, paddingTop: 14 },
-  meta: { marginTop: 4, fontSize: 13, lineHeight: 18 },
+  meta: { marginTop: 4 },
   card: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 14 },
   // As high as a name with two lines below it.
   author: { flex: 1, minWidth: 0, minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  follow: { minWidth: 70, minHeight: 44 },
+  narrowFollow: { minWidth: 60, paddingHorizontal: 8 },
   names: { flex: 1, minWidth: 0 },
   unknownName: { width: '50%', height: 12, borderRadius: 6 },
   details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
-  detail: { fontSize: 12, lineHeight: 16 },
 });

@@ -1,16 +1,20 @@
 import { arrayRemove, arrayUnion, doc, updateDoc } from 'firebase/firestore';
-import { readRecord } from '@/services/data/readRecord';
+import { COLLECTIONS } from '@/records/collections';
+import { withDeadline } from '@/services/data/deadline';
+import { useMyPart } from '@/services/people/me';
 import { uidsOf } from '@/services/people/userRecord';
 import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 
-/** Whether the signed-in person wants to hear of this creator's new videos. */
-export async function hearsOfCreator(creatorId: string): Promise<boolean> {
-  const me = await readRecord('users', requireSignedIn());
-  return uidsOf(me?.creatorNotifications).includes(creatorId);
+const WRITE_TIMEOUT_MS = 15_000;
+
+/** Whether the user wants to be notified of this creator's new videos. A change shows before it is stored. */
+export function useCreatorNotifications(creatorId: string): boolean {
+  return useMyPart((me) => uidsOf(me?.creatorNotifications).includes(creatorId));
 }
 
-export async function hearOfCreator(creatorId: string, wanted: boolean): Promise<void> {
+export async function setCreatorNotifications(creatorId: string, wanted: boolean): Promise<void> {
   const creatorNotifications = wanted ? arrayUnion(creatorId) : arrayRemove(creatorId);
-  await updateDoc(doc(db, 'users', requireSignedIn()), { creatorNotifications });
+  const write = updateDoc(doc(db, COLLECTIONS.users, requireSignedIn()), { creatorNotifications });
+  await withDeadline(write, WRITE_TIMEOUT_MS, 'deadline-exceeded');
 }

@@ -1,38 +1,30 @@
 import { useState } from 'react';
-import { errorCode } from '@/platform/errorCode';
 import type { StoredRecord } from '@/records/storedRecord';
 import { useUid } from '@/services/session';
 import { isLikedBy, likersOf, storeVideoLike, withLike } from '@/services/videos/videoLikes';
+import { showFailure } from '@/shell/feedback/toast';
+import { recentVideos } from '../video/useVideoDetail';
 
-interface Options {
-  video: StoredRecord;
-  /** Changes the held record. */
-  setVideo: (change: (held: StoredRecord | null) => StoredRecord | null) => void;
-}
-
-/** The signed-in person's like of a video: shown at once, taken back when it can't be stored. */
-export function useVideoLike({ video, setVideo }: Options) {
+/** The user's like of a video: shown at once, and taken back with a message when it can't be stored. */
+export function useVideoLike(video: StoredRecord) {
   const uid = useUid();
-  /** Until it is stored, the record may be read anew without it. */
-  const [wish, setWish] = useState<boolean | null>(null);
-  const shown = uid && wish !== null ? withLike(video, uid, wish) : video;
+  // The user's last choice on this page overrides the record, which may have been read before it.
+  const [choice, setChoice] = useState<boolean | null>(null);
+  const shown = uid && choice !== null ? withLike(video, uid, choice) : video;
   const liked = uid !== null && isLikedBy(uid, shown);
 
+  /** Calls must not overlap: a `Tap` sees to that. */
   const toggleLike = async (): Promise<void> => {
-    if (!uid || wish !== null) return;
-    const keep = (isLiked: boolean) =>
-      setVideo((held) => (held?.id === video.id ? withLike(held, uid, isLiked) : held));
-    setWish(!liked);
-    keep(!liked);
+    if (!uid) return;
+    setChoice(!liked);
     try {
       await storeVideoLike(video, !liked);
-      keep(!liked);
+      if (recentVideos.get(video.id)) recentVideos.set(video.id, withLike(video, uid, !liked));
     } catch (error) {
-      console.warn('VIDEO LIKE WRITE ERROR:', errorCode(error));
-      keep(liked);
+      setChoice(choice);
+      showFailure('VIDEO LIKE WRITE', error, 'No se pudo actualizar el Me gusta.');
     }
-    setWish(null);
   };
 
-  return { liked, likeCount: likersOf(shown).length, toggleLike, processingLike: wish !== null };
+  return { liked, likeCount: likersOf(shown).length, toggleLike };
 }

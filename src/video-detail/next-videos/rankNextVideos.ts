@@ -1,24 +1,23 @@
-import { firstPresent, isFields } from '@/records/fields';
+import { fieldsOf, firstPresent } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
+import { isWithdrawn } from '@/records/withdrawn';
 import { isShortContent } from '@/services/content/contentKinds';
 import { type VideoWords, videoWords } from './videoWords';
 
-export function videoIdOf({ id, videoId }: Partial<StoredRecord>): string {
+function videoIdOf({ id, videoId }: Partial<StoredRecord>): string {
   return firstPresent(id, videoId);
 }
 
 export function playbackUriOf(video: StoredRecord): string {
   const { compressedVideo, videoUri, videoUrl, video_url, video: file, videoPath } = video;
-  const sources = isFields(video.sources) ? video.sources : {};
+  const sources = fieldsOf(video.sources);
   const qualities = [sources['720p'], sources['360p'], sources['1080p']];
   return firstPresent(compressedVideo, videoUri, videoUrl, video_url, file, videoPath, ...qualities);
 }
 
 export function isPlayable(video: StoredRecord): boolean {
-  const { hidden, videoHidden, moderation } = video;
-  const isHidden = hidden === true || videoHidden === true || (isFields(moderation) && moderation.status === 'hidden');
-  return !isHidden && videoIdOf(video) !== '' && playbackUriOf(video) !== '';
+  return !isWithdrawn(video) && videoIdOf(video) !== '' && playbackUriOf(video) !== '';
 }
 
 const countShared = (these: Iterable<string>, those: ReadonlySet<string>) =>

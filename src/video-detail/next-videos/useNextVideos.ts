@@ -1,49 +1,37 @@
-import { useEffect, useMemo, useState } from 'react';
-import { errorCode } from '@/platform/errorCode';
+import { collection, limit, orderBy } from 'firebase/firestore';
+import { useEffect, useMemo } from 'react';
+import { COLLECTIONS } from '@/records/collections';
 import type { StoredRecord } from '@/records/storedRecord';
-import { useLatest } from '@/state/useLatest';
-import { playableNext, rankNextVideos, videoIdOf } from './rankNextVideos';
-import { fetchVideoCatalog } from './videoCatalogue';
+import { moderatedQuery } from '@/services/data/moderatedAccess';
+import { readRecords } from '@/services/data/readRecord';
+import { useLoad } from '@/services/data/useLoad';
+import { filterAudience } from '@/services/safety/audience';
+import { db } from '@/shell/backend/firebase';
+import { loadedValue } from '@/state/load';
+import { playableNext, rankNextVideos } from './rankNextVideos';
 
-/** Opened since the app started: what comes next is preferably something else. */
+const CATALOGUE_SIZE = 60;
+const CATALOGUE_LIFETIME_MS = 90_000;
+
+/** The videos opened since the app started. The next video is preferably none of them. */
 const played = new Set<string>();
 
-interface Ranked {
-  id: string;
-  videos: readonly StoredRecord[];
-  loading: boolean;
+/** The newest videos of every category. */
+async function readCatalogue(): Promise<readonly StoredRecord[]> {
+  const videos = collection(db, COLLECTIONS.videos);
+  return filterAudience(await readRecords(moderatedQuery(videos, orderBy('createdAt', 'desc'), limit(CATALOGUE_SIZE))));
 }
 
-/** What follows the current video: itself first, then the most related ones. */
+/** `nextVideos` is the current video followed by the most related ones; `upNext` is the order in which they play. */
 export function useNextVideos(video: StoredRecord | null) {
-  const id = video ? videoIdOf(video) : '';
-  const [ranked, setRanked] = useState<Ranked>({ id: '', videos: [], loading: false });
-  const latest = useLatest(video);
-
+  const options = { enabled: video !== null, keepMs: CATALOGUE_LIFETIME_MS, log: 'NEXT VIDEOS' };
+  const { load } = useLoad(['videoCatalogue'], readCatalogue, options);
+  const catalogue = loadedValue(load);
   useEffect(() => {
-    const { current } = latest;
-    if (!id || !current) return;
-    played.add(id);
-    let live = true;
-    setRanked({ id, videos: [], loading: true });
-    fetchVideoCatalog().then(
-      (catalogue) => live && setRanked({ id, videos: rankNextVideos(current, catalogue), loading: false }),
-      (error: unknown) => {
-        if (!live) return;
-        console.warn('NEXT VIDEOS ERROR:', errorCode(error));
-        setRanked({ id, videos: [], loading: false });
-      },
-    );
-    return () => {
-      live = false;
-    };
-  }, [id]);
+    if (video) played.add(video.id);
+  }, [video]);
 
-  const isCurrent = ranked.id === id;
-  const nextVideos = isCurrent ? ranked.videos : NONE;
-
+  const nextVideos = useMemo(() => (video && catalogue ? rankNextVideos(video, catalogue) : []), [video, catalogue]);
   const upNext = useMemo(() => playableNext(nextVideos, played), [nextVideos]);
-  return { nextVideos, loadingNextVideos: isCurrent && ranked.loading, upNext };
+  return { nextVideos, loadingNextVideos: video !== null && load.state === 'loading', upNext };
 }
-
-const NONE: readonly StoredRecord[] = [];

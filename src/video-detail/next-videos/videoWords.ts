@@ -1,4 +1,4 @@
-import { firstPresent, isFields } from '@/records/fields';
+import { fieldsOf, firstPresent, listOf } from '@/records/fields';
 import { normalizeSearchText } from '@/records/searchText';
 import type { StoredRecord } from '@/records/storedRecord';
 
@@ -28,7 +28,7 @@ function importantWords(...texts: readonly string[]): Set<string> {
 
 function tagsOf({ tags, hashtags, keywords }: StoredRecord): string[] {
   const given = tags ?? hashtags ?? keywords;
-  const list: unknown[] = typeof given === 'string' ? given.split(/[,#|]/) : Array.isArray(given) ? given : [];
+  const list = typeof given === 'string' ? given.split(/[,#|]/) : listOf(given);
   return list.map(normalizeSearchText).filter(Boolean);
 }
 
@@ -49,7 +49,7 @@ export function videoWords(video: StoredRecord): VideoWords {
   const { artist, artista, artistName, artist_name, singer, cantante, musicArtist } = video;
   const artistText = read(artist, artista, artistName, artist_name, singer, cantante, musicArtist);
   const { display_name, displayName, username, creatorName, authorName } = video;
-  const user = isFields(video.user) ? video.user : {};
+  const user = fieldsOf(video.user);
   const category = read(video.category, video.categoria, video.mainCategory);
   const { subcategory, subCategory, subcategoria, genre, genero, game, juego } = video;
   const tags = tagsOf(video);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
@@ -9,6 +9,7 @@ import { PagedList } from '@/shell/lists/PagedList';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { Sheet } from '@/shell/sheets/Sheet';
 import type { SheetState } from '@/shell/sheets/useSheet';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { Load } from '@/state/load';
 import { PlaylistItem } from './PlaylistItem';
@@ -35,6 +36,7 @@ export function AddToPlaylistSheet({ sheet, playlists, onCreatePlaylist, onSave 
       label={t('add_to_playlist')}
       snapPoints={HEIGHTS}
       scrolls
+      locked={working}
       onClose={() => setChosen('')}
       footer={<PrimaryButton title={t('done')} busy={working} disabled={!chosen} onPress={run} />}
     >
@@ -80,7 +82,9 @@ function CreateRow({ disabled, onPress }: { disabled: boolean; onPress: () => vo
       <View style={[styles.tile, { backgroundColor: theme.accentTint }]}>
         <Icon name="add" size={24} color={theme.accent} />
       </View>
-      <Text style={[styles.createText, { color: theme.text }]}>{t('create_new_playlist')}</Text>
+      <AppText weight="semibold" style={styles.createText}>
+        {t('create_new_playlist')}
+      </AppText>
       <Icon name="chevron-forward" size={18} color={theme.secondaryText} />
     </Tap>
   );
@@ -91,5 +95,5 @@ const styles = StyleSheet.create({
   create: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingHorizontal: 16 },
   disabled: { opacity: 0.45 },
   tile: { width: 48, height: 48, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  createText: { flex: 1, fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  createText: { flex: 1 },
 });

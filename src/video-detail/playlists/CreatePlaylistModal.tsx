@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
@@ -7,10 +7,10 @@ import { useWorking } from '@/shell/controls/useWorking';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { Sheet } from '@/shell/sheets/Sheet';
 import type { SheetState } from '@/shell/sheets/useSheet';
-import { useTheme } from '@/shell/theme/useTheme';
+import { AppText } from '@/shell/text/AppText';
+import { SHORTEST_NAME } from './playlists';
 
 const LONGEST_NAME = 40;
-const SHORTEST_NAME = 2;
 /** A browser scrolls to a field that gets the focus: by then the sheet has come up. */
 const FOCUS_AFTER = 350;
 
@@ -21,26 +21,31 @@ interface CreatePlaylistModalProps {
 
 export function CreatePlaylistModal({ sheet, onCreate }: CreatePlaylistModalProps) {
   const t = useKeyedText();
+  const { working, run } = useWorking(onCreate);
   return (
-    <Sheet sheet={sheet} label={t('create_playlist_title')}>
-      <NameForm onCreate={onCreate} onCancel={() => sheet.close()} />
+    <Sheet sheet={sheet} label={t('create_playlist_title')} locked={working}>
+      <NameForm working={working} onCreate={run} onCancel={() => sheet.close()} />
     </Sheet>
   );
 }
 
+interface NameFormProps {
+  working: boolean;
+  onCreate: (name: string) => void;
+  onCancel: () => void;
+}
+
 /** Its own component, so that every opening starts with an empty field. */
-function NameForm({ onCreate, onCancel }: { onCreate: (name: string) => Promise<void>; onCancel: () => void }) {
+function NameForm({ working, onCreate, onCancel }: NameFormProps) {
   const t = useKeyedText();
-  const { theme } = useTheme();
   const [name, setName] = useState('');
-  const { working, run } = useWorking(() => onCreate(name.trim()));
+  const create = () => onCreate(name.trim());
   const field = useRef<TextInputInstance>(null);
   useEffect(() => {
     const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
     return () => clearTimeout(timer);
   }, []);
   const isValid = name.trim().length >= SHORTEST_NAME;
-  const note = [styles.note, { color: theme.secondaryText }];
   return (
     <>
       <OptionsHeader
@@ -59,12 +64,14 @@ function NameForm({ onCreate, onCancel }: { onCreate: (name: string) => Promise<
         editable={!working}
         returnKeyType="done"
         submitBehavior="submit"
-        onSubmitEditing={() => isValid && run()}
+        onSubmitEditing={() => isValid && create()}
         placeholder={t('playlist_name_placeholder')}
       />
       <View style={styles.notes}>
-        <Text style={note}>{t('playlist_name_helper')}</Text>
-        <Text style={note}>{`${name.length}/${LONGEST_NAME}`}</Text>
+        <AppText variant="caption" color="secondaryText">
+          {t('playlist_name_helper')}
+        </AppText>
+        <AppText variant="caption" color="secondaryText">{`${name.length}/${LONGEST_NAME}`}</AppText>
       </View>
       <View style={styles.buttons}>
         <SecondaryButton title={t('cancel')} disabled={working} onPress={onCancel} style={styles.button} />
@@ -73,7 +80,7 @@ function NameForm({ onCreate, onCancel }: { onCreate: (name: string) => Promise<
           icon="add"
           busy={working}
           disabled={!isValid}
-          onPress={run}
+          onPress={create}
           style={styles.button}
         />
       </View>
@@ -83,7 +90,6 @@ function NameForm({ onCreate, onCancel }: { onCreate: (name: string) => Promise<
 
 const styles = StyleSheet.create({
   notes: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
-  note: { fontSize: 12, lineHeight: 17 },
   buttons: { flexDirection: 'row', gap: 10, marginTop: 20 },
   button: { flex: 1 },
 });

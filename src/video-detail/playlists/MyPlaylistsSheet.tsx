@@ -10,6 +10,7 @@ import { PagedList } from '@/shell/lists/PagedList';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { Sheet } from '@/shell/sheets/Sheet';
 import type { SheetState } from '@/shell/sheets/useSheet';
+import { ON_FILL } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { Load } from '@/state/load';
 import { PlaylistItem } from './PlaylistItem';
@@ -68,7 +69,7 @@ export function MyPlaylistsSheet({ sheet, playlists, onCreatePlaylist, onPlay, o
                     onPress={() => onPlay(item)}
                     style={[styles.play, { backgroundColor: theme.primary }]}
                   >
-                    <Icon name="play" size={18} color="#FFFFFF" />
+                    <Icon name="play" size={18} color={ON_FILL} />
                   </Tap>
                   <Tap label={`${uiText('Opciones')}: ${item.name}`} onPress={() => openMenu(item)} style={styles.menu}>
                     <Icon name="ellipsis-vertical" size={20} color={theme.secondaryText} />

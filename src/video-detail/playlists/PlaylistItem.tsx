@@ -1,9 +1,10 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { firstDisplayImage } from '@/services/media/displayImage';
+import { StyleSheet, View } from 'react-native';
+import { displayImageUri } from '@/services/media/displayImage';
 import { Tap, type TapProps } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { Playlist } from './playlists';
 
@@ -17,22 +18,20 @@ interface PlaylistItemProps extends Pick<TapProps, 'role' | 'aria-checked'> {
 export function PlaylistItem({ playlist, onPress, end, ...spoken }: PlaylistItemProps) {
   const { theme } = useTheme();
   const { name, videoCount } = playlist;
-  const cover = firstDisplayImage(playlist.thumbnail);
+  const noCover = (
+    <View style={[styles.cover, { backgroundColor: theme.accentTint }]}>
+      <Icon name="musical-notes-outline" size={22} color={theme.accent} />
+    </View>
+  );
   return (
     <View style={styles.row}>
       <Tap {...spoken} label={name} onPress={onPress} style={styles.main}>
-        {cover ? (
-          <Image source={cover} recyclingKey={cover} contentFit="cover" style={styles.cover} />
-        ) : (
-          <View style={[styles.cover, { backgroundColor: theme.accentTint }]}>
-            <Icon name="musical-notes-outline" size={22} color={theme.accent} />
-          </View>
-        )}
+        <Picture source={displayImageUri(playlist.thumbnail)} fallback={noCover} style={styles.cover} />
         <View style={styles.texts}>
-          <Text numberOfLines={1} style={[styles.name, { color: theme.text }]}>
+          <AppText numberOfLines={1} weight="semibold">
             {name}
-          </Text>
-          <Text style={[styles.count, { color: theme.secondaryText }]}>{`${videoCount} videos`}</Text>
+          </AppText>
+          <AppText variant="caption" color="secondaryText">{`${videoCount} videos`}</AppText>
         </View>
       </Tap>
       {end}
@@ -45,6 +44,4 @@ const styles = StyleSheet.create({
   main: { flex: 1, minWidth: 0, minHeight: 58, flexDirection: 'row', alignItems: 'center', gap: 12 },
   cover: { width: 48, height: 48, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   texts: { flex: 1, minWidth: 0, gap: 2 },
-  name: { fontSize: 15, lineHeight: 20, fontWeight: '600' },
-  count: { fontSize: 12, lineHeight: 16 },
 });

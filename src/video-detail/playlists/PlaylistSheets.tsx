@@ -23,13 +23,13 @@ export function PlaylistSheets({ videoId, playlist, phase }: PlaylistSheetsProps
       <AddToPlaylistSheet
         sheet={playlist.addSheet}
         playlists={playlists}
-        onCreatePlaylist={playlist.createFromAdd}
+        onCreatePlaylist={() => playlist.createFrom(playlist.addSheet)}
         onSave={playlist.handleAddVideoToPlaylist}
       />
       <MyPlaylistsSheet
         sheet={mineSheet}
         playlists={isPreparing ? { state: 'loading' } : playlists}
-        onCreatePlaylist={playlist.createFromMine}
+        onCreatePlaylist={() => playlist.createFrom(mineSheet)}
         onPlay={({ id }) => void play(id)}
         onDelete={playlist.confirmDelete}
       />

@@ -7,6 +7,7 @@ import {
   deletePlaylist,
   getMyPlaylists,
   isVideoInPlaylist,
+  newPlaylistId,
   removeVideoFromPlaylist,
   renamePlaylist,
   updatePlaylistThumbnail,
@@ -28,6 +29,14 @@ beforeEach(async () => {
   store.clear();
   put({ 'playlists/mine': list('me', 'a', 'b'), 'playlists/theirs': list('bo', 'a') });
   await enter('me');
+});
+
+test('a creation that is tried again leaves the playlist as the first one stored it', async () => {
+  const id = newPlaylistId();
+  await createPlaylist({ id, name: 'Noche' });
+  await addVideoToPlaylist(id, 'a');
+  await createPlaylist({ id, name: 'Noche' });
+  expect((await getMyPlaylists()).filter(({ name }) => name === 'Noche')).toMatchObject([{ id, videoIds: ['a'] }]);
 });
 
 describe('the videos of a playlist', () => {

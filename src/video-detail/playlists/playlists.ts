@@ -1,25 +1,16 @@
-import {
-  addDoc,
-  collection,
-  deleteDoc,
-  doc,
-  getDocs,
-  limit,
-  query,
-  runTransaction,
-  serverTimestamp,
-  where,
-} from 'firebase/firestore';
+import { collection, deleteDoc, doc, limit, query, runTransaction, serverTimestamp, where } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
+import { COLLECTIONS } from '@/records/collections';
+import { listOf, numberOf, textOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
-import { readRecord, recordOf } from '@/services/data/readRecord';
+import { readRecord, readRecords, recordOf } from '@/services/data/readRecord';
 import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 
 const MOST_PLAYLISTS = 50;
-const SHORTEST_NAME = 2;
+export const SHORTEST_NAME = 2;
 
 /** Own videos of the app under a name, in the order in which they were added. */
 export interface Playlist {
@@ -35,52 +26,67 @@ export interface Playlist {
 
 function playlistOf(record: StoredRecord): Playlist {
   const { id, name, ownerId, videoIds, videoCount, thumbnail, createdAt, updatedAt } = record;
-  const ids: string[] = Array.isArray(videoIds) ? videoIds.filter(isRecordId) : [];
+  const ids = listOf(videoIds).filter(isRecordId);
   return {
     id,
-    name: String(name || 'Playlist'),
-    ownerId: String(ownerId ?? ''),
+    name: textOf(name) || 'Playlist',
+    ownerId: textOf(ownerId),
     videoIds: ids,
-    videoCount: Number(videoCount ?? ids.length) || 0,
-    thumbnail: String(thumbnail ?? ''),
+    videoCount: numberOf(videoCount, ids.length),
+    thumbnail: textOf(thumbnail),
     changedAt: millisOf(updatedAt) || millisOf(createdAt),
   };
 }
 
 /** The signed-in person's, the last changed first. */
 export async function getMyPlaylists(count = MOST_PLAYLISTS): Promise<Playlist[]> {
-  const mine = query(collection(db, 'playlists'), where('ownerId', '==', requireSignedIn()), limit(count));
-  const playlists = (await getDocs(mine)).docs.map((snapshot) => playlistOf(recordOf(snapshot)));
+  const mine = query(collection(db, COLLECTIONS.playlists), where('ownerId', '==', requireSignedIn()), limit(count));
+  const playlists = (await readRecords(mine)).map(playlistOf);
   return playlists.sort((a, b) => b.changedAt - a.changedAt);
 }
 
 export async function getPlaylist(id: string): Promise<Playlist | null> {
-  const record = await readRecord('playlists', id);
+  const record = await readRecord(COLLECTIONS.playlists, id);
   return record ? playlistOf(record) : null;
 }
 
+export function newPlaylistId(): string {
+  return doc(collection(db, COLLECTIONS.playlists)).id;
+}
+
 interface NewPlaylist {
+  /** Pass the same id again when retrying: the first attempt may have been stored after all. */
+  id?: string;
   name: string;
   thumbnail?: string;
   /** The first video. */
   videoId?: string;
 }
 
-/** Gives the new playlist's id. */
-export async function createPlaylist({ name, thumbnail = '', videoId }: NewPlaylist): Promise<string> {
+/** Returns the new playlist's id. A transaction, because a plain write would wait offline and arrive at any later time. */
+export async function createPlaylist({
+  id = newPlaylistId(),
+  name,
+  thumbnail = '',
+  videoId,
+}: NewPlaylist): Promise<string> {
   const uid = requireSignedIn();
   const videoIds = videoId ? [videoId] : [];
-  const created = await addDoc(collection(db, 'playlists'), {
+  const fields = {
     ownerId: uid,
-    ownerRef: doc(db, 'users', uid),
+    ownerRef: doc(db, COLLECTIONS.users, uid),
     name: checkedName(name),
     thumbnail,
     videoIds,
     videoCount: videoIds.length,
     createdAt: serverTimestamp(),
     updatedAt: serverTimestamp(),
+  };
+  const reference = doc(db, COLLECTIONS.playlists, id);
+  await runTransaction(db, async (transaction) => {
+    if (!(await transaction.get(reference)).exists()) transaction.set(reference, fields);
   });
-  return created.id;
+  return id;
 }
 
 function checkedName(name: string): string {
@@ -95,7 +101,7 @@ type PlaylistChange = Partial<Pick<Playlist, 'name' | 'thumbnail' | 'videoIds'>>
 async function changePlaylist(id: string, change: (playlist: Playlist) => PlaylistChange | null): Promise<boolean> {
   const uid = requireSignedIn();
   if (!isRecordId(id)) throw new Error(uiText('Playlist inválida.'));
-  const reference = doc(db, 'playlists', id);
+  const reference = doc(db, COLLECTIONS.playlists, id);
   return runTransaction(db, async (transaction) => {
     const stored = await transaction.get(reference);
     if (!stored.exists()) throw new Error(uiText('La playlist no existe.'));
@@ -145,5 +151,5 @@ export async function deletePlaylist(id: string): Promise<void> {
   const playlist = await getPlaylist(id);
   if (!playlist) return;
   if (playlist.ownerId !== uid) throw new Error(uiText('No tienes permiso para eliminar esta playlist.'));
-  await deleteDoc(doc(db, 'playlists', id));
+  await deleteDoc(doc(db, COLLECTIONS.playlists, id));
 }

@@ -1,5 +1,5 @@
 import { type RefObject, useRef, useState } from 'react';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { useOwnPlayer } from '@/playback/VideoProvider';
 import { canSeeContent } from '@/services/safety/safetyFilter';
 import { showAlert } from '@/shell/dialogs/showAlert';
@@ -28,13 +28,13 @@ export function usePlayPlaylist(videoId: string, phase: RefObject<PagePhase>) {
         showAlert('Playlist', 'No hay videos disponibles en esta playlist.');
         return false;
       }
-      // It begins anew: after a pause too, and without what somebody stepped back from before.
+      // Close first, so that the playlist starts playing even after a pause, and with an empty history.
       own.close();
       own.setVideo(first.id === videoId ? first : { ...first, queueAdvanced: true, queueFromId: videoId });
       own.setPlaybackQueue(first.id, rest);
       return true;
     } catch (error) {
-      console.warn('PLAY PLAYLIST ERROR:', errorCode(error));
+      logFailure('PLAY PLAYLIST', error);
       if (stillHere.current) showSafetyFailure(error);
       return false;
     } finally {

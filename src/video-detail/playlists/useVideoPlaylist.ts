@@ -1,61 +1,71 @@
 import { useState } from 'react';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
+import { withDeadline } from '@/services/data/deadline';
+import { useListLoad } from '@/services/data/usePagedLoad';
 import { useUid } from '@/services/session';
 import { showAlert } from '@/shell/dialogs/showAlert';
-import { useSheet } from '@/shell/sheets/useSheet';
+import { type SheetState, useSheet } from '@/shell/sheets/useSheet';
 import { showSafetyFailure } from '@/widgets/safety-menu/safetyAlerts';
 import { useStillHere } from '../useStillHere';
-import { addVideoToPlaylist, createPlaylist, deletePlaylist, type Playlist } from './playlists';
-import { useMyPlaylists } from './useMyPlaylists';
+import { READ_TIMEOUT_MS } from '../video/requestVideo';
+import {
+  addVideoToPlaylist,
+  createPlaylist,
+  deletePlaylist,
+  getMyPlaylists,
+  newPlaylistId,
+  type Playlist,
+} from './playlists';
+
+const WRITE_TIMEOUT_MS = 12_000;
 
 /** The sheets in which people put a video into a playlist, and manage their playlists. */
 export function useVideoPlaylist(videoId: string, videoThumbnail: string) {
   const t = useKeyedText();
   const uid = useUid();
-  const { playlists, reload } = useMyPlaylists();
+  // The playlists are first read when a sheet opens.
+  const [isNeeded, setIsNeeded] = useState(false);
+  const options = { enabled: isNeeded, timeoutMs: READ_TIMEOUT_MS, log: 'LOAD PLAYLISTS' };
+  const { load: playlists, refresh } = useListLoad(['playlists', uid], () => getMyPlaylists(), options);
+  // After a failure the list that is shown stays; without one, the load's error state shows.
+  const reload = () => refresh().catch(() => undefined);
   const stillHere = useStillHere();
   const addSheet = useSheet();
   const mineSheet = useSheet();
   const createSheet = useSheet();
-  const [createsFor, setCreatesFor] = useState<'video' | 'list'>('list');
+  const [draft, setDraft] = useState({ id: '', isForVideo: false });
 
-  const openAddToPlaylist = () => {
-    if (!uid) return showAlert(t('login_required'), t('login_required_playlist'));
-    addSheet.present();
-    void reload();
+  const openList = (sheet: SheetState) => {
+    sheet.present();
+    if (isNeeded) void reload();
+    setIsNeeded(true);
   };
-  const openMyPlaylists = () => {
-    if (!uid) return;
-    mineSheet.present();
-    void reload();
-  };
-  const createFromAdd = () => {
-    setCreatesFor('video');
-    addSheet.close(createSheet.present);
-  };
-  const createFromMine = () => {
-    setCreatesFor('list');
-    mineSheet.close(createSheet.present);
+  const openAddToPlaylist = () =>
+    uid ? openList(addSheet) : showAlert(t('login_required'), t('login_required_playlist'));
+  const openMyPlaylists = () => uid && openList(mineSheet);
+  const createFrom = (sheet: SheetState) => {
+    setDraft({ id: newPlaylistId(), isForVideo: sheet === addSheet });
+    sheet.close(createSheet.present);
   };
 
   /** Runs a change. When it fails, the sheet that asked for it stays open. */
-  const change = async <T>(label: string, work: () => Promise<T>, then: (result: T) => void) => {
+  const change = async <T>(tag: string, work: Promise<T>, then?: (result: T) => void) => {
     try {
-      const result = await work();
+      const result = await withDeadline(work, WRITE_TIMEOUT_MS, 'deadline-exceeded');
       await reload();
-      if (stillHere.current) then(result);
+      if (stillHere.current) then?.(result);
     } catch (error) {
-      console.warn(label, errorCode(error));
+      logFailure(tag, error);
       if (stillHere.current) showSafetyFailure(error);
     }
   };
 
   const handleCreatePlaylist = (name: string) => {
-    const isForVideo = createsFor === 'video';
+    const { id, isForVideo } = draft;
     return change(
-      'CREATE PLAYLIST ERROR:',
-      () => createPlaylist({ name, ...(isForVideo && { videoId, thumbnail: videoThumbnail }) }),
+      'CREATE PLAYLIST',
+      createPlaylist({ id, name, ...(isForVideo && { videoId, thumbnail: videoThumbnail }) }),
       () =>
         createSheet.close(() => {
           if (isForVideo) showAlert(t('playlist_added_title'), t('playlist_added_created'));
@@ -65,22 +75,13 @@ export function useVideoPlaylist(videoId: string, videoThumbnail: string) {
   };
 
   const handleAddVideoToPlaylist = (playlistId: string) =>
-    change(
-      'ADD VIDEO PLAYLIST ERROR:',
-      () => addVideoToPlaylist(playlistId, videoId, videoThumbnail),
-      (isNew) => {
-        const kind = isNew ? 'playlist_added' : 'playlist_already_added';
-        addSheet.close(() => showAlert(t(`${kind}_title`), t(`${kind}_message`)));
-      },
-    );
+    change('ADD VIDEO PLAYLIST', addVideoToPlaylist(playlistId, videoId, videoThumbnail), (isNew) => {
+      const kind = isNew ? 'playlist_added' : 'playlist_already_added';
+      addSheet.close(() => showAlert(t(`${kind}_title`), t(`${kind}_message`)));
+    });
 
   const confirmDelete = ({ id }: Playlist) => {
-    const remove = () =>
-      change(
-        'DELETE PLAYLIST ERROR:',
-        () => deletePlaylist(id),
-        () => undefined,
-      );
+    const remove = () => change('DELETE PLAYLIST', deletePlaylist(id));
     showAlert('Eliminar playlist', '¿Quieres eliminar esta playlist?', [
       { text: 'Cancelar', style: 'cancel' },
       { text: 'Eliminar', style: 'destructive', onPress: () => void remove() },
@@ -88,7 +89,15 @@ export function useVideoPlaylist(videoId: string, videoThumbnail: string) {
   };
 
   return {
-    ...{ addSheet, mineSheet, createSheet, playlists, openAddToPlaylist, openMyPlaylists },
-    ...{ createFromAdd, createFromMine, handleCreatePlaylist, handleAddVideoToPlaylist, confirmDelete },
+    addSheet,
+    mineSheet,
+    createSheet,
+    playlists,
+    openAddToPlaylist,
+    openMyPlaylists,
+    createFrom,
+    handleCreatePlaylist,
+    handleAddVideoToPlaylist,
+    confirmDelete,
   };
 }

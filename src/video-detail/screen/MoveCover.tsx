@@ -1,24 +1,27 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
-import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { StyleSheet, View } from 'react-native';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { IconButton } from '@/shell/controls/IconButton';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL, STAGE, VESK_PRIMARY } from '@/shell/theme/palettes';
+
+const NOTE_COLOR = '#B5B5C0';
 
 /** Lies over the page while the next video is being prepared. */
 export function MoveCover({ top, onClose }: { top: number; onClose: () => void }) {
-  useUiLanguage();
   return (
     <View style={styles.cover}>
       <IconButton
         icon="close"
         label="Cerrar reproductor"
         onPress={onClose}
-        color="#FFFFFF"
+        color={ON_FILL}
         style={[styles.close, { top: top + 10 }]}
       />
-      <VeskLoader size="large" color="#6D28FF" />
-      <Text style={styles.title}>Korvex</Text>
-      <Text style={styles.text}>{uiText('Preparando siguiente video...')}</Text>
+      <VeskLoader size="large" color={VESK_PRIMARY} />
+      <AppText variant="title" color="onFill" style={styles.title}>
+        Korvex
+      </AppText>
+      <AppText phrase="Preparando siguiente video..." variant="callout" style={styles.text} />
     </View>
   );
 }
@@ -29,9 +32,9 @@ const styles = StyleSheet.create({
     zIndex: 1000,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#000000',
+    backgroundColor: STAGE,
   },
   close: { position: 'absolute', left: 14 },
-  title: { marginTop: 18, color: '#FFFFFF', fontSize: 20, fontWeight: '700' },
-  text: { marginTop: 6, color: '#B5B5C0', fontSize: 14 },
+  title: { marginTop: 18, fontSize: 20 },
+  text: { marginTop: 6, color: NOTE_COLOR },
 });

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface PageProps {
@@ -13,8 +13,7 @@ interface PageProps {
 }
 
 function Words({ text }: { text: string }) {
-  useUiLanguage();
-  return <Text style={[styles.text, { color: useTheme().theme.secondaryText }]}>{uiText(text)}</Text>;
+  return <AppText phrase={text} variant="callout" color="secondaryText" centered />;
 }
 
 export function VideoLoading({ style }: PageProps) {
@@ -27,7 +26,7 @@ export function VideoLoading({ style }: PageProps) {
 }
 
 interface UnavailableProps extends PageProps {
-  /** Given when nobody could tell whether there is such a video. */
+  /** Given when the read failed, so that it is unknown whether the video exists. */
   onRetry?: () => unknown;
   onBack: () => void;
 }
@@ -39,9 +38,13 @@ export function VideoUnavailable({ style, onRetry, onBack }: UnavailableProps) {
       <View style={[styles.badge, { backgroundColor: theme.field }]}>
         <Icon name="videocam-outline" size={32} color={theme.secondaryText} />
       </View>
-      <Text role="heading" style={[styles.title, { color: theme.text }]}>
-        {uiText(onRetry ? 'No se pudo cargar el video' : 'Video no disponible')}
-      </Text>
+      <AppText
+        phrase={onRetry ? 'No se pudo cargar el video' : 'Video no disponible'}
+        role="heading"
+        variant="heading"
+        centered
+        style={styles.title}
+      />
       {onRetry && <PrimaryButton title="Reintentar" onPress={onRetry} />}
       <SecondaryButton title="Volver" onPress={onBack} />
     </View>
@@ -51,7 +54,7 @@ export function VideoUnavailable({ style, onRetry, onBack }: UnavailableProps) {
 function Link({ title, onPress }: { title: string; onPress: () => unknown }) {
   return (
     <Tap label={uiText(title)} onPress={onPress} style={styles.link}>
-      <Text style={[styles.linkText, { color: useTheme().theme.primary }]}>{uiText(title)}</Text>
+      <AppText phrase={title} variant="callout" weight="bold" color="accent" />
     </Tap>
   );
 }
@@ -80,10 +83,8 @@ export function MoveFailedNotice({ onBack }: { onBack: () => void }) {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14, padding: 24 },
   badge: { width: 76, height: 76, borderRadius: 38, alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: 19, fontWeight: '700', textAlign: 'center', marginBottom: 6 },
-  text: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  title: { fontSize: 19, marginBottom: 6 },
   panel: { alignItems: 'center', gap: 10, padding: 32 },
   notice: { margin: 16, padding: 16, borderRadius: 14 },
   link: { paddingHorizontal: 12, paddingVertical: 6 },
-  linkText: { fontSize: 14, fontWeight: '700' },
 });

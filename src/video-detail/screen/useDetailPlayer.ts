@@ -25,7 +25,7 @@ interface Options {
 /** Gives the page's video to the one player, and tells what may come before and after it. */
 export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }: Options) {
   const own = useOwnPlayer();
-  const { video: item, mode, quality, initialLoading, loadedKey, trackAvailability } = useVideo();
+  const { video: item, mode, quality, initialLoading, loadedKey, hasFailed, trackAvailability } = useVideo();
   const isActive = useAppActive();
   const isFocused = useIsFocused();
   const safety = useSafetyPreferences();
@@ -42,6 +42,12 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
     }
   }, [own, phase, id, isFocused, holdsVideo, hasMovedOn, playbackUri, videoTitle, creatorName, videoThumbnail]);
 
+  // A video without an address replaces the previous one too, which would otherwise play on unseen.
+  const hasNothingToPlay = record !== null && !playbackUri && !holdsVideo && !hasMovedOn;
+  useEffect(() => {
+    if (hasNothingToPlay && isFocused && !GOING.includes(phase.current)) own.close();
+  }, [own, phase, hasNothingToPlay, isFocused]);
+
   // The author's name may come after the video.
   useEffect(() => {
     if (holdsVideo && creatorName && item && item.creatorName !== creatorName) own.setVideo({ ...item, creatorName });
@@ -56,7 +62,7 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
   useEffect(() => {
     if (!holdsVideo || phase.current !== 'open') return;
     if (isFocused && mode === 'mini') own.expand();
-    // Whoever looks at something else meanwhile finds it in the mini bar.
+    // When another page opens on top, the video continues in the mini bar.
     if (!isFocused && mode === 'full') own.minimize();
   }, [own, phase, holdsVideo, isFocused, mode]);
 
@@ -83,6 +89,7 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
     own,
     holdsVideo,
     isLoaded,
+    hasFailed: holdsVideo && hasFailed,
     nextVideos,
     preparedNextVideo,
     trackAvailability,

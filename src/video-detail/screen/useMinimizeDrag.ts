@@ -8,7 +8,7 @@ import { useLatest } from '@/state/useLatest';
 import type { DetailGeometry } from './detailGeometry';
 
 /**
- * What the page is doing. Only an open page takes a new wish; "closing" is final.
+ * What the page is doing. Only an open page accepts user actions; "closing" is final.
  * "leaving" minimises the player and goes back, "moving" opens another video in its place.
  */
 export type PagePhase = 'open' | 'dragging' | 'finishing' | 'leaving' | 'moving' | 'closing';
@@ -53,7 +53,10 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
     if (phase.current !== 'dragging' && phase.current !== 'finishing') return;
     phase.current = 'open';
     Animated.spring(progress, {
-      ...{ toValue: 0, damping: 24, stiffness: 285, mass: 0.82 },
+      toValue: 0,
+      damping: 24,
+      stiffness: 285,
+      mass: 0.82,
       useNativeDriver: false,
     }).start(({ finished }) => {
       if (!finished) return;

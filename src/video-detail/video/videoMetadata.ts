@@ -1,4 +1,5 @@
 import { uiText } from '@/i18n/uiText';
+import { getVideoThumbnail } from '@/playback/playbackItem';
 import { firstPresent } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 
@@ -7,11 +8,10 @@ export function videoMetadata(video: StoredRecord | null) {
   const fields: Partial<StoredRecord> = video ?? {};
   const { compressedVideo, videoUrl, video_url, video: file, videoPath } = fields;
   const { title, text, name, videoTitle, caption, description } = fields;
-  const { thumbnail, videoThumbnail, thumbnailUrl, thumbnail_url, cover, image } = fields;
   const words = firstPresent(title, text, name, videoTitle, caption, description).replace(/\s+/g, ' ');
   return {
     playbackUri: firstPresent(compressedVideo, videoUrl, video_url, file, videoPath),
     videoTitle: words || (video ? uiText('Reproduciendo en Korvex') : 'Korvex'),
-    videoThumbnail: firstPresent(thumbnail, videoThumbnail, thumbnailUrl, thumbnail_url, cover, image),
+    videoThumbnail: getVideoThumbnail(fields),
   };
 }

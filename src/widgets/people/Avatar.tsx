@@ -1,5 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface AvatarProps {
@@ -8,19 +9,21 @@ interface AvatarProps {
   size: number;
 }
 
-/** Somebody's picture, or the first letter of the name. */
+/** A user's picture, or the first letter of the name. */
 export function Avatar({ name, picture, size }: AvatarProps) {
   const { theme } = useTheme();
   const box = { width: size, height: size, borderRadius: size / 2 };
   const letter = (
     <View style={[styles.letter, box, { backgroundColor: theme.accentTint }]}>
-      <Text
+      <AppText
         aria-hidden
         allowFontScaling={false}
-        style={{ color: theme.accent, fontSize: size * 0.42, fontWeight: '700' }}
+        color="accent"
+        weight="bold"
+        style={{ fontSize: size * 0.42, lineHeight: size * 0.6 }}
       >
         {([...name.trim()][0] ?? 'K').toUpperCase()}
-      </Text>
+      </AppText>
     </View>
   );
   return <Picture source={picture} fallback={letter} style={box} />;

@@ -19,10 +19,18 @@ interface FollowButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const tellFailure = (error: unknown) => showFailure('FOLLOW', error, 'No se pudo actualizar el seguimiento.');
+export const showFollowFailure = (error: unknown) =>
+  showFailure('FOLLOW', error, 'No se pudo actualizar el seguimiento.');
 
-/** "Seguir" or "Siguiendo": it does what it says, and agrees with every other one. Draws nothing for the user themself. */
-export function FollowButton({ uid, labelFor, write, onChanged, onFailure = tellFailure, style }: FollowButtonProps) {
+/** "Seguir" or "Siguiendo". All buttons for one person share their state. Renders nothing for the signed-in user. */
+export function FollowButton({
+  uid,
+  labelFor,
+  write,
+  onChanged,
+  onFailure = showFollowFailure,
+  style,
+}: FollowButtonProps) {
   const t = useKeyedText();
   const { theme } = useTheme();
   const { isFollowing, isMe, isBusy, setFollowing } = useFollow(uid, write);

@@ -1,9 +1,11 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import type { ReportReason } from '@/records/reportReasons';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 
 const ICONS: Record<ReportReason, IconName> = {
@@ -38,11 +40,9 @@ export function ReasonLine({ id, label, chosen, disabled, onChoose }: ReasonLine
       style={[styles.line, line]}
     >
       <View style={[styles.tile, { backgroundColor: chosen ? theme.primary : theme.field }]}>
-        <Icon name={ICONS[id]} size={18} color={chosen ? '#FFFFFF' : theme.text} />
+        <Icon name={ICONS[id]} size={18} color={chosen ? ON_FILL : theme.text} />
       </View>
-      <Text numberOfLines={2} style={[styles.label, { color: theme.text }]}>
-        {uiText(label)}
-      </Text>
+      <AppText phrase={label} numberOfLines={2} variant="callout" weight="semibold" style={styles.label} />
       <Icon
         name={chosen ? 'radio-button-on' : 'radio-button-off'}
         size={22}
@@ -64,5 +64,5 @@ const styles = StyleSheet.create({
     borderRadius: 14,
   },
   tile: { width: 34, height: 34, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
-  label: { flex: 1, fontSize: 14, lineHeight: 19, fontWeight: '600' },
+  label: { flex: 1 },
 });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { REPORT_REASONS } from '@/records/reportReasons';
@@ -7,7 +7,7 @@ import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { Sheet } from '@/shell/sheets/Sheet';
 import type { SheetState } from '@/shell/sheets/useSheet';
-import { useTheme } from '@/shell/theme/useTheme';
+import { AppText } from '@/shell/text/AppText';
 import { ReasonLine } from './ReasonLine';
 import { ShieldNote } from './ShieldNote';
 import { useReportForm } from './useReportForm';
@@ -52,7 +52,6 @@ const HEIGHTS = ['62%', '84%'] as const;
 /** Asks why somebody reports something. */
 export function ReportSheet({ sheet, type = 'video', onSubmit, onClose, extraContent }: ReportSheetProps) {
   useUiLanguage();
-  const { theme } = useTheme();
   const { reason, busy, choose, send, reset } = useReportForm(sheet, onSubmit);
   const { title, subtitle } = TEXTS[type];
   const close = () => sheet.close();
@@ -85,7 +84,7 @@ export function ReportSheet({ sheet, type = 'video', onSubmit, onClose, extraCon
       }
     >
       <OptionsHeader title={title} subtitle={subtitle} onClose={close} closeDisabled={busy} />
-      <Text style={[styles.label, { color: theme.secondaryText }]}>{uiText('Motivo de la denuncia')}</Text>
+      <AppText phrase="Motivo de la denuncia" variant="tiny" weight="bold" color="secondaryText" style={styles.label} />
       <View role="radiogroup" aria-label={uiText('Motivo de la denuncia')} style={styles.reasons}>
         {REPORT_REASONS.map(({ id, label }) => (
           <ReasonLine
@@ -107,13 +106,6 @@ export function ReportSheet({ sheet, type = 'video', onSubmit, onClose, extraCon
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 10 },
   button: { flex: 1 },
-  label: {
-    marginBottom: 8,
-    fontSize: 11,
-    lineHeight: 15,
-    fontWeight: '700',
-    letterSpacing: 0.6,
-    textTransform: 'uppercase',
-  },
+  label: { marginBottom: 8, letterSpacing: 0.6, textTransform: 'uppercase' },
   reasons: { gap: 6, marginBottom: 12 },
 });

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import type { SheetState } from '@/shell/sheets/useSheet';
 import { showSafetyFailure } from '../safety-menu/safetyAlerts';
 
-/** What was chosen in a report sheet, and its way to the backend. */
+/** The chosen reason of a report sheet, and sending it. */
 export function useReportForm(sheet: SheetState, submit: (reason: string) => Promise<unknown>) {
   const [reason, choose] = useState<string | null>(null);
   const [busy, setBusy] = useState(false);
@@ -15,17 +15,17 @@ export function useReportForm(sheet: SheetState, submit: (reason: string) => Pro
     setBusy(true);
     try {
       await submit(reason);
-      // It stays busy until it has gone.
+      // `busy` stays set until the sheet has closed.
       if (sentFrom === opening.current) sheet.close();
     } catch (error) {
-      console.warn('REPORT SHEET ERROR:', errorCode(error));
+      logFailure('REPORT SHEET', error);
       if (sentFrom !== opening.current) return;
       setBusy(false);
       showSafetyFailure(error);
     }
   };
 
-  /** To be called when the sheet has gone: what is still on its way then is no longer its business. */
+  /** Call it when the sheet has closed. The result of a request that is still running is then ignored. */
   const reset = () => {
     opening.current += 1;
     choose(null);

@@ -25,7 +25,7 @@ const ICONS: Record<Variant, { name: IconName; size: number }> = {
   ban: { name: 'ban-outline', size: 20 },
 };
 
-/** The button beside an entry behind which people report it, hide it or block whose it is. */
+/** The button that opens the menu to report or hide an entry, or to block its author. */
 export function ContentSafetyMenu({
   color,
   triggerVariant = 'more',

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { SafetySubject, SafetyTarget } from '@/services/safety/safetyTarget';
@@ -7,6 +7,7 @@ import { useUid } from '@/services/session';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { OpenedSheet } from '@/shell/sheets/openSheet';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { ReportSheet, type ReportType } from '../report/ReportSheet';
 import { reportAndSpare, spareText, thankForReport } from './reportAndSpare';
@@ -26,7 +27,7 @@ interface SafetyReportSheetProps extends OpenedSheet {
   onSent?: () => void;
 }
 
-/** A report that can also spare the person what it is about. */
+/** The report sheet with a checkbox that also hides the video or blocks its author. */
 export function SafetyReportSheet({ subject, onSent, sheet, onClose }: SafetyReportSheetProps) {
   useUiLanguage();
   const { theme } = useTheme();
@@ -58,7 +59,7 @@ export function SafetyReportSheet({ subject, onSent, sheet, onClose }: SafetyRep
               size={22}
               color={spare ? theme.primary : theme.secondaryText}
             />
-            <Text style={[styles.text, { color: theme.text }]}>{uiText(text)}</Text>
+            <AppText phrase={text} variant="callout" weight="medium" style={styles.text} />
           </Tap>
         )
       }
@@ -68,5 +69,5 @@ export function SafetyReportSheet({ subject, onSent, sheet, onClose }: SafetyRep
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, paddingHorizontal: 4 },
-  text: { flex: 1, fontSize: 14, lineHeight: 19, fontWeight: '500' },
+  text: { flex: 1 },
 });

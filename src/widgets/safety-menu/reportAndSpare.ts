@@ -1,10 +1,9 @@
-import { uiText } from '@/i18n/uiText';
 import { reportContent } from '@/services/safety/reportContent';
 import { blockVeskUser, hideYouTubeVideo } from '@/services/safety/safetyEdits';
 import type { SafetySubject } from '@/services/safety/safetyTarget';
 import { showAlert } from '@/shell/dialogs/showAlert';
 
-/** What a report offers besides, if anything: to hide an outside video, or to block whose entry it is. */
+/** The text of the report sheet's checkbox, if it has one: hide an outside video, or block the author. */
 export function spareText({ target, ownerId }: SafetySubject, uid: string | null): string | null {
   if (target.kind === 'youtube') return 'También ocultar este video para mí';
   return ownerId && ownerId !== uid ? 'También bloquear a este usuario de Korvex' : null;
@@ -19,10 +18,8 @@ export async function reportAndSpare({ target, ownerId }: SafetySubject, reason:
 export function thankForReport({ target }: SafetySubject): void {
   showAlert(
     'Reporte enviado',
-    uiText(
-      target.kind === 'youtube'
-        ? 'Administración revisará tu reporte en Korvex. No se envió a YouTube.'
-        : 'Administración revisará tu reporte de forma confidencial.',
-    ),
+    target.kind === 'youtube'
+      ? 'Administración revisará tu reporte en Korvex. No se envió a YouTube.'
+      : 'Administración revisará tu reporte de forma confidencial.',
   );
 }

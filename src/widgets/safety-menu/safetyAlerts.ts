@@ -1,7 +1,7 @@
 import { auth } from '@/shell/backend/firebase';
 import { showAlert } from '@/shell/dialogs/showAlert';
 
-/** Runs an action that needs an account, or says so. Gives what the action gave, so that a button can wait for it. */
+/** Runs an action if a user is signed in, else asks them to sign in. Returns the action's result. */
 export function asMember(action: () => unknown): unknown {
   return auth.currentUser ? action() : askToSignIn();
 }

@@ -8,7 +8,7 @@ import type { Option } from '@/shell/sheets/OptionItem';
 import { openReport } from './openReport';
 import { asMember, showSafetyFailure } from './safetyAlerts';
 
-/** What somebody can do about an entry. */
+/** The options of the safety menu for an entry. */
 export function safetyOptions(subject: SafetySubject, { uid, blockedUsers }: SafetyState): Option[] {
   const { target, ownerId, channelId } = subject;
   const isOutside = target.kind === 'youtube';

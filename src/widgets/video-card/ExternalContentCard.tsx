@@ -1,8 +1,6 @@
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { lengthText } from '@/i18n/numbers';
+import { StyleSheet, View } from 'react-native';
 import { uiLocale } from '@/i18n/uiLocale';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -10,10 +8,15 @@ import type { ExternalContentItem } from '@/services/external/contentApi';
 import { firstDisplayImage } from '@/services/media/displayImage';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { videoThumbnailStyle, videoTitleStyles } from './cardStyles';
+import { LABEL_BACKGROUND, videoThumbnailStyle, videoTitleStyles } from './cardStyles';
 import { homeSourceLabel } from './homeItem';
 import { DurationChip } from './VideoThumbnail';
+
+const COVER = '#202027';
+const LIVE = '#D92340';
 
 interface ExternalContentCardProps {
   item: ExternalContentItem;
@@ -37,27 +40,21 @@ export const ExternalContentCard = memo(function ExternalContentCard({ item, com
       style={compact ? styles.compact : styles.card}
     >
       <View style={styles.cover}>
-        <Image
-          source={firstDisplayImage(item.thumbnail)}
-          recyclingKey={id}
-          contentFit="cover"
-          transition={150}
-          style={styles.picture}
-        />
+        <Picture source={firstDisplayImage(item.thumbnail)} style={styles.picture} />
         <KindBadge item={item} />
-        <DurationChip text={isLive ? '' : lengthText(duration)} />
+        {!isLive && <DurationChip seconds={duration} />}
       </View>
-      <Text numberOfLines={2} style={[styles.title, { color: theme.text }]}>
+      <AppText numberOfLines={2} style={styles.title}>
         {title}
-      </Text>
-      <Text numberOfLines={1} style={[styles.creator, { color: theme.text }]}>
+      </AppText>
+      <AppText numberOfLines={1} variant="caption" weight="semibold" style={styles.creator}>
         {[creatorName, source].filter(Boolean).join(' · ')}
-      </Text>
+      </AppText>
       <View style={styles.numbers}>
         <Icon name={isLive ? 'people-outline' : 'eye-outline'} size={12} color={theme.secondaryText} />
-        <Text numberOfLines={1} style={[styles.count, { color: theme.secondaryText }]}>
+        <AppText numberOfLines={1} variant="tiny" color="secondaryText" style={styles.count}>
           {uiText(isLive ? '{{value0}} espectadores' : '{{value0}} vistas', { value0: count })}
-        </Text>
+        </AppText>
       </View>
     </Tap>
   );
@@ -67,7 +64,7 @@ function KindBadge({ item: { isLive, kind } }: { item: ExternalContentItem }) {
   const text = isLive ? 'EN VIVO' : kind === 'clip' ? 'CLIP' : 'VIDEO';
   return (
     <View pointerEvents="none" style={[styles.badge, isLive && styles.live]}>
-      <Text style={styles.badgeText}>{uiText(text)}</Text>
+      <AppText phrase={text} variant="tiny" weight="bold" color="onFill" style={styles.badgeText} />
     </View>
   );
 }
@@ -76,7 +73,7 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 20 },
   compact: { marginBottom: 12 },
   pressed: { opacity: 0.82 },
-  cover: { ...videoThumbnailStyle, backgroundColor: '#202027' },
+  cover: { ...videoThumbnailStyle, backgroundColor: COVER },
   picture: { position: 'absolute', inset: 0 },
   badge: {
     position: 'absolute',
@@ -85,12 +82,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: 7,
     paddingVertical: 3,
     borderRadius: 6,
-    backgroundColor: 'rgba(0, 0, 0, 0.78)',
+    backgroundColor: LABEL_BACKGROUND,
   },
-  live: { backgroundColor: '#D92340' },
-  badgeText: { color: '#FFFFFF', fontSize: 10, lineHeight: 13, fontWeight: '700' },
+  live: { backgroundColor: LIVE },
+  badgeText: { fontSize: 10, lineHeight: 13 },
   title: { ...videoTitleStyles.regular, marginTop: 10 },
-  creator: { marginTop: 7, fontSize: 12, lineHeight: 16, fontWeight: '600' },
+  creator: { marginTop: 7 },
   numbers: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 3 },
-  count: { flexShrink: 1, fontSize: 11, lineHeight: 15 },
+  count: { flexShrink: 1 },
 });

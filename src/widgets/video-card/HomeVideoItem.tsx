@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { lengthText, shortCount } from '@/i18n/numbers';
+import { shortCount } from '@/i18n/numbers';
 import { firstPresent } from '@/records/fields';
 import { homeMediaParams, homeMediaType, isExternalContent } from '@/services/content/contentKinds';
 import type { ExternalContentItem } from '@/services/external/contentApi';
@@ -11,6 +11,8 @@ import { ExternalContentCard } from './ExternalContentCard';
 import { type CardItem, homeItemId, homeThumbnail, homeTitle } from './homeItem';
 import { VideoInfo } from './VideoInfo';
 import { VideoThumbnail } from './VideoThumbnail';
+
+const PANEL = { dark: '#000000', light: '#FFFFFF' };
 
 interface HomeVideoItemProps {
   video: CardItem;
@@ -31,7 +33,7 @@ export const HomeVideoItem = memo(function HomeVideoItem({ video, compact, ...re
 });
 
 function VideoCard({ video, onMore, onPress, variant = 'home' }: Omit<HomeVideoItemProps, 'compact'>) {
-  const { theme, isDark } = useTheme();
+  const { theme, resolvedMode } = useTheme();
   const router = useRouter();
   const id = homeItemId(video);
   const mediaType = homeMediaType(video);
@@ -41,16 +43,10 @@ function VideoCard({ video, onMore, onPress, variant = 'home' }: Omit<HomeVideoI
     else if (onPress) onPress(video);
     else if (id) router.push({ pathname: '/video/videoDetailV2', params: { id } });
   };
-  const panel = { backgroundColor: isDark ? '#000000' : '#FFFFFF', borderColor: theme.border };
+  const panel = { backgroundColor: PANEL[resolvedMode], borderColor: theme.border };
   return (
     <View style={variant === 'home' ? styles.home : [styles.community, panel]}>
-      <VideoThumbnail
-        id={id}
-        picture={homeThumbnail(video)}
-        duration={lengthText(video.duration)}
-        mediaType={mediaType}
-        onPress={open}
-      />
+      <VideoThumbnail picture={homeThumbnail(video)} duration={video.duration} mediaType={mediaType} onPress={open} />
       <VideoInfo
         mediaType={mediaType}
         title={homeTitle(video)}

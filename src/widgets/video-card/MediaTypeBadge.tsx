@@ -1,16 +1,21 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL } from '@/shell/theme/palettes';
+import { LABEL_BACKGROUND } from './cardStyles';
 
-/** Tells on a picture what it stands for. */
+/** The "Video" or "Música" label on a thumbnail. */
 export function MediaTypeBadge({ type = 'video' }: { type?: 'video' | 'music' }) {
   useUiLanguage();
   const isMusic = type === 'music';
   return (
     <View pointerEvents="none" style={styles.badge}>
-      <Icon name={isMusic ? 'musical-note' : 'videocam'} size={11} color="#FFFFFF" />
-      <Text style={styles.text}>{isMusic ? uiText('Música') : 'Video'}</Text>
+      <Icon name={isMusic ? 'musical-note' : 'videocam'} size={11} color={ON_FILL} />
+      <AppText variant="tiny" weight="semibold" color="onFill" style={styles.text}>
+        {isMusic ? uiText('Música') : 'Video'}
+      </AppText>
     </View>
   );
 }
@@ -26,7 +31,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     paddingVertical: 3,
     borderRadius: 6,
-    backgroundColor: 'rgba(0, 0, 0, 0.75)',
+    backgroundColor: LABEL_BACKGROUND,
   },
-  text: { color: '#FFFFFF', fontSize: 10, lineHeight: 13, fontWeight: '600' },
+  text: { fontSize: 10, lineHeight: 13 },
 });

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
-import { useTheme } from '@/shell/theme/useTheme';
+import { AppText } from '@/shell/text/AppText';
 import { videoTitleStyles } from './cardStyles';
 import { VideoCardOptions } from './VideoCardOptions';
 
@@ -20,12 +20,11 @@ interface VideoCardHeadingProps {
 /** The title of a video card, with its options beside it. */
 export function VideoCardHeading({ title, compact = false, onPress, onMore, action }: VideoCardHeadingProps) {
   useUiLanguage();
-  const { theme } = useTheme();
   const look = videoTitleStyles[compact ? 'compact' : 'regular'];
   const text = (
-    <Text numberOfLines={2} style={[look, { color: theme.text }]}>
+    <AppText numberOfLines={2} style={look}>
       {title}
-    </Text>
+    </AppText>
   );
   return (
     <View style={styles.line}>

@@ -1,11 +1,12 @@
 import { useRouter } from 'expo-router';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { isRecordId } from '@/records/recordId';
 import { usePerson } from '@/services/people/people';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '../people/Avatar';
 import { PersonName } from '../people/PersonName';
@@ -22,7 +23,7 @@ interface VideoInfoProps {
   onMore?: () => unknown;
 }
 
-/** What stands under the picture: title, whose it is, and how many saw it. */
+/** The title, author and view count below a card's thumbnail. */
 export function VideoInfo({ mediaType, title, authorId, artist, views, onOpen, onMore }: VideoInfoProps) {
   useUiLanguage();
   const { theme } = useTheme();
@@ -31,7 +32,6 @@ export function VideoInfo({ mediaType, title, authorId, artist, views, onOpen, o
   const isMusic = mediaType === 'music';
   const name = (isMusic && artist) || author?.name || uiText('Usuario');
   const heading = title || uiText('Video de {{value0}}', { value0: isMusic ? artist || 'Apple Music' : name });
-  const secondary = { color: theme.secondaryText };
   return (
     <View style={styles.info}>
       <VideoCardHeading title={heading} onPress={onOpen} onMore={onMore} />
@@ -47,9 +47,9 @@ export function VideoInfo({ mediaType, title, authorId, artist, views, onOpen, o
           <PersonName name={name} user={isMusic ? null : author} variant="caption" />
           <View style={styles.line}>
             <Icon name={isMusic ? 'musical-note' : 'eye-outline'} size={12} color={theme.secondaryText} />
-            <Text numberOfLines={1} style={[styles.views, secondary]}>
+            <AppText numberOfLines={1} variant="tiny" color="secondaryText" style={styles.views}>
               {isMusic ? 'Apple Music' : uiText('{{value0}} vistas', { value0: views })}
-            </Text>
+            </AppText>
           </View>
         </View>
       </Tap>
@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   },
   lines: { flexShrink: 1, minWidth: 0, gap: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  views: { flexShrink: 1, fontSize: 11, lineHeight: 15 },
+  views: { flexShrink: 1 },
 });

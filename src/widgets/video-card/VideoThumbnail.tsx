@@ -1,21 +1,25 @@
-import { Image } from 'expo-image';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { lengthText } from '@/i18n/numbers';
+import { countOf } from '@/records/fields';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
-import { videoThumbnailStyle } from './cardStyles';
+import { LABEL_BACKGROUND, videoThumbnailStyle } from './cardStyles';
 import { MediaTypeBadge } from './MediaTypeBadge';
 
 interface VideoThumbnailProps {
-  id: string;
   picture?: string;
-  duration: string;
+  /** In seconds, as it is stored. */
+  duration: unknown;
   mediaType: 'video' | 'music';
   onPress: () => unknown;
 }
 
-/** The title below does the same: this one is for fingers, not for screen readers and keys. */
-export function VideoThumbnail({ id, picture, duration, mediaType, onPress }: VideoThumbnailProps) {
+/** A card's thumbnail. Hidden from screen readers and keyboard, because the title below opens the same page. */
+export function VideoThumbnail({ picture, duration, mediaType, onPress }: VideoThumbnailProps) {
   const { theme } = useTheme();
   return (
     <Tap
@@ -29,21 +33,24 @@ export function VideoThumbnail({ id, picture, duration, mediaType, onPress }: Vi
       style={[styles.frame, { backgroundColor: picture ? theme.field : MISSING }]}
     >
       {picture ? (
-        <Image source={picture} recyclingKey={id} cachePolicy="memory-disk" contentFit="cover" style={styles.picture} />
+        <Picture source={picture} transition={0} style={styles.picture} />
       ) : (
-        <Icon name="play-circle-outline" size={40} color="#FFFFFF" />
+        <Icon name="play-circle-outline" size={40} color={ON_FILL} />
       )}
       <MediaTypeBadge type={mediaType} />
-      <DurationChip text={duration} />
+      <DurationChip seconds={duration} />
     </Tap>
   );
 }
 
-export function DurationChip({ text }: { text: string }) {
-  if (!text) return null;
+/** Renders nothing when the length is unknown, which records also store as 0. */
+export function DurationChip({ seconds }: { seconds: unknown }) {
+  if (!countOf(seconds)) return null;
   return (
     <View pointerEvents="none" style={styles.duration}>
-      <Text style={styles.durationText}>{text}</Text>
+      <AppText variant="tiny" weight="bold" color="onFill" style={styles.durationText}>
+        {lengthText(seconds)}
+      </AppText>
     </View>
   );
 }
@@ -61,7 +68,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     paddingVertical: 2,
     borderRadius: 5,
-    backgroundColor: 'rgba(0, 0, 0, 0.76)',
+    backgroundColor: LABEL_BACKGROUND,
   },
-  durationText: { color: '#FFFFFF', fontSize: 11, lineHeight: 15, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  durationText: { fontVariant: ['tabular-nums'] },
 });

@@ -8,3 +8,6 @@ export const videoTitleStyles = {
   compact: { fontSize: 13, lineHeight: 18, fontWeight: '700', letterSpacing: -0.18 },
   detail: { fontSize: 19, lineHeight: 25, fontWeight: '700', letterSpacing: -0.25 },
 } satisfies Record<string, TextStyle>;
+
+/** Behind the labels on a thumbnail. */
+export const LABEL_BACKGROUND = 'rgba(0, 0, 0, 0.76)';

@@ -1,11 +1,11 @@
-import { firstFilled, firstPresent } from '@/records/fields';
+import { fieldsOf, firstFilled, firstPresent, textOf } from '@/records/fields';
 import type { ContentItem } from '@/services/content/contentItem';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import type { MusicItem } from '@/services/external/musicCatalogue';
-import { firstDisplayImage } from '@/services/media/displayImage';
+import { firstPicture } from '@/services/media/displayImage';
 import type { VideoListItem } from './videoListItem';
 
-/** Whatever the home feed mixes. */
+/** Any item of the home feed. */
 export type HomeItem = VideoListItem | MusicItem | ExternalContentItem;
 
 /** What cards and their menus read of an item: one of the home feed, or a stored video. */
@@ -41,11 +41,17 @@ export function homeTitle({ title, text, videoTitle, name }: CardItem): string {
 }
 
 export function homeThumbnail(item: CardItem): string | undefined {
-  const { thumbnail, videoThumbnail, thumbnailUrl, thumbnail_url, imageUrl, cover } = item;
-  return firstDisplayImage(thumbnail, videoThumbnail, thumbnailUrl, thumbnail_url, imageUrl, cover);
+  return firstPicture(fieldsOf(item), [
+    'thumbnail',
+    'videoThumbnail',
+    'thumbnailUrl',
+    'thumbnail_url',
+    'imageUrl',
+    'cover',
+  ]);
 }
 
 export function homeSourceLabel({ id, source, sourceLabel }: CardItem): string {
-  const provider = String(source || String(id ?? '').split(':', 1)[0]);
-  return firstPresent(sourceLabel) || (PROVIDER_NAMES[provider] ?? 'Korvex');
+  const provider = textOf(source) || textOf(id).replace(/:.*/, '');
+  return firstPresent(sourceLabel) || textOf(PROVIDER_NAMES[provider]) || 'Korvex';
 }

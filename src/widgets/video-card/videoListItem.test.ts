@@ -1,3 +1,4 @@
+import '@/testing/localBackend';
 import { expect, test } from 'vitest';
 import type { StoredRecord } from '@/records/storedRecord';
 import { isKorvexContent } from '@/services/content/contentKinds';

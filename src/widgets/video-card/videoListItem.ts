@@ -1,5 +1,7 @@
+import { numberOf, textOf } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
-import { uidOf } from '@/services/people/userRecord';
+import { isWithdrawn } from '@/records/withdrawn';
+import { contentOwnerId } from '@/services/safety/safetyFilter';
 
 /** An own video as the lists of the home screen carry it. */
 export interface VideoListItem {
@@ -32,13 +34,13 @@ export function formatVideo(record: StoredRecord): VideoListItem {
   const { id, kind, contentType, userRef, user, createdAt, moderation, videoHidden } = record;
   const text = (...names: string[]) => {
     const value = presentIn(record, names);
-    return value === null ? null : String(value);
+    return value === null ? null : textOf(value);
   };
   const number = (name: string) => {
     const value = presentIn(record, [name]);
-    return value === null ? null : Number(value) || 0;
+    return value === null ? null : numberOf(value);
   };
-  const ownerId = uidOf(userRef) || null;
+  const ownerId = contentOwnerId(record) || null;
   return {
     id,
     source: text('source') ?? 'korvex',
@@ -56,8 +58,8 @@ export function formatVideo(record: StoredRecord): VideoListItem {
     subcategory: text('subcategory', 'subCategory', 'subcategoria', 'genre', 'genero', 'game', 'juego'),
     createdAt: createdAt ?? null,
     userRef: userRef ?? null,
-    userId: text('userId', 'userUid') ?? ownerId,
-    userUid: text('userUid', 'userId') ?? ownerId,
+    userId: ownerId,
+    userUid: ownerId,
     user: user ?? null,
     videoHidden: videoHidden ?? false,
     moderation,
@@ -65,7 +67,7 @@ export function formatVideo(record: StoredRecord): VideoListItem {
 }
 
 export function formatPage(records: readonly StoredRecord[]): VideoListItem[] {
-  return records.map(formatVideo).filter(({ videoHidden }) => videoHidden !== true);
+  return records.filter((record) => !isWithdrawn(record)).map(formatVideo);
 }
 
 /** The first that is there at all: an empty text, 0 and false count. */

@@ -1,18 +1,20 @@
-import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { onAppActivity } from '@/platform/device/appLifecycle';
-import { isFollowingUser } from '@/services/follows/follows';
+import { useLoad } from '@/services/data/useLoad';
+import { useFollow } from '@/services/follows/useFollow';
 import { usePerson } from '@/services/people/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
-import { useUid } from '@/services/session';
+import { Picture } from '@/shell/media/Picture';
 import { OptionsHeader } from '@/shell/sheets/OptionsHeader';
 import { OptionsSection } from '@/shell/sheets/OptionsSection';
 import type { OpenedSheet } from '@/shell/sheets/openSheet';
 import { Sheet } from '@/shell/sheets/Sheet';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
+import { loadedValue } from '@/state/load';
 import { videoThumbnailStyle, videoTitleStyles } from '../video-card/cardStyles';
 import { type CardItem, homeItemId, homeThumbnail, homeTitle } from '../video-card/homeItem';
 import { isVideoSaved } from './videoActions';
@@ -28,8 +30,10 @@ export function VideoOptionsSheet({ video, sheet, onClose }: VideoOptionsSheetPr
   const title = homeTitle(video);
   const ownerId = contentOwnerId(video);
   const ownerName = usePerson(ownerId)?.name ?? '';
-  const marks = useMarks(id, ownerId);
-  const [forVideo, againstVideo] = videoOptions({ id, title, ownerId, ownerName, ...marks });
+  // The sheet doesn't wait for these two: its options change when they arrive.
+  const isSaved = loadedValue(useLoad(['savedVideo', id], () => isVideoSaved(id)).load) ?? false;
+  const { isFollowing } = useFollow(ownerId);
+  const [forVideo, againstVideo] = videoOptions({ id, title, ownerId, ownerName, isSaved, isFollowing });
   useEffect(() => onAppActivity((activity) => activity === 'background' && sheet.close()), [sheet]);
   return (
     <Sheet sheet={sheet} label={uiText('Opciones del video')} onClose={onClose}>
@@ -39,18 +43,6 @@ export function VideoOptionsSheet({ video, sheet, onClose }: VideoOptionsSheetPr
       <OptionsSection items={againstVideo} sheet={sheet} />
     </Sheet>
   );
-}
-
-/** The sheet doesn't wait for these: its options change when they arrive. */
-function useMarks(id: string, ownerId: string) {
-  const uid = useUid();
-  const [marks, setMarks] = useState({ isSaved: false, isFollowing: false });
-  useEffect(() => {
-    if (!uid) return;
-    void isVideoSaved(uid, id).then((isSaved) => setMarks((known) => ({ ...known, isSaved })));
-    void isFollowingUser(ownerId).then((isFollowing) => setMarks((known) => ({ ...known, isFollowing })));
-  }, [uid, id, ownerId]);
-  return marks;
 }
 
 interface PreviewProps {
@@ -63,15 +55,15 @@ function Preview({ title, picture, creatorName }: PreviewProps) {
   const { theme } = useTheme();
   return (
     <View style={[styles.preview, { backgroundColor: theme.field, borderColor: theme.border }]}>
-      {picture && <Image source={picture} contentFit="cover" style={styles.picture} />}
+      {picture && <Picture source={picture} style={styles.picture} />}
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={[videoTitleStyles.compact, { color: theme.text }]}>
+        <AppText numberOfLines={2} style={videoTitleStyles.compact}>
           {title}
-        </Text>
+        </AppText>
         {creatorName !== '' && (
-          <Text numberOfLines={1} style={[styles.creator, { color: theme.secondaryText }]}>
+          <AppText numberOfLines={1} variant="tiny" color="secondaryText">
             {creatorName}
-          </Text>
+          </AppText>
         )}
       </View>
     </View>
@@ -90,5 +82,4 @@ const styles = StyleSheet.create({
   },
   picture: { ...videoThumbnailStyle, width: 80, borderRadius: 9 },
   texts: { flex: 1, minWidth: 0, gap: 4 },
-  creator: { fontSize: 11, lineHeight: 15 },
 });

@@ -1,48 +1,43 @@
 import { doc, getDoc, increment, runTransaction, serverTimestamp, updateDoc } from 'firebase/firestore';
 import { webOrigin } from '@/platform/buildSettings';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 
 function savedRecord(uid: string, videoId: string) {
-  return doc(db, `users/${uid}/savedVideos`, videoId);
+  return doc(db, COLLECTIONS.users, uid, 'savedVideos', videoId);
 }
 
-/** False also when it can't be read. */
-export async function isVideoSaved(uid: string, videoId: string): Promise<boolean> {
-  try {
-    return (await getDoc(savedRecord(uid, videoId))).exists();
-  } catch (error) {
-    console.warn('Error checking saved video:', errorCode(error));
-    return false;
-  }
+export async function isVideoSaved(videoId: string): Promise<boolean> {
+  return (await getDoc(savedRecord(requireSignedIn(), videoId))).exists();
 }
 
 /** Saves the video to the person's list or takes it out. What is there already stays as it is. */
 export async function saveVideo(uid: string, videoId: string, saved: boolean): Promise<void> {
   const record = savedRecord(uid, videoId);
-  const video = doc(db, 'publicaciones', videoId);
+  const video = doc(db, COLLECTIONS.videos, videoId);
   const hasChanged = await runTransaction(db, async (transaction) => {
     if ((await transaction.get(record)).exists() === saved) return false;
-    const userRef = doc(db, 'users', uid);
+    const userRef = doc(db, COLLECTIONS.users, uid);
     if (saved) transaction.set(record, { videoId, videoRef: video, userRef, createdAt: serverTimestamp() });
     else transaction.delete(record);
     return true;
   });
   if (!hasChanged) return;
-  // People keep their list even when the video has gone and can't count any more.
-  if (saved) count(videoId, 'saved', 1, 'Could not count a save:');
-  else count(videoId, 'saved', -1, 'Could not take back a save:');
+  // Counted separately, so that the user's list still changes when the video no longer exists.
+  count(videoId, 'saved', saved ? 1 : -1);
 }
 
 export function countShare(videoId: string): void {
-  count(videoId, 'share', 1, 'Could not register video share:');
+  count(videoId, 'share', 1);
 }
 
-/** Nobody waits for a counter. */
-function count(videoId: string, field: 'saved' | 'share', by: 1 | -1, log: string): void {
-  updateDoc(doc(db, 'publicaciones', videoId), { [field]: increment(by) }).catch((error: unknown) => {
-    console.warn(log, errorCode(error));
-  });
+/** Updates a counter in the background. A failure is only logged. */
+function count(videoId: string, field: 'saved' | 'share', by: 1 | -1): void {
+  updateDoc(doc(db, COLLECTIONS.videos, videoId), { [field]: increment(by) }).catch((error: unknown) =>
+    logFailure('VIDEO COUNTER', error),
+  );
 }
 
 export function videoLink(videoId: string): string {

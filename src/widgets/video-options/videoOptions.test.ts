@@ -55,14 +55,14 @@ test('saving keeps a record and moves the counter, however often it is asked', a
     ['Video guardado', 'success'],
     ['Video guardado', 'success'],
   ]);
-  expect(await isVideoSaved('me', 'v1')).toBe(true);
+  expect(await isVideoSaved('v1')).toBe(true);
   const references = { videoRef: new Reference('publicaciones/v1'), userRef: new Reference('users/me') };
   expect(stored('users/me/savedVideos/v1')).toMatchObject({ videoId: 'v1', ...references });
   await eventually(() => expect(stored('publicaciones/v1')).toMatchObject({ saved: 1 }));
 
   await choose('Quitar de guardados', { isSaved: true });
   expect(showToast).toHaveBeenLastCalledWith('Video eliminado de guardados', 'info');
-  expect(await isVideoSaved('me', 'v1')).toBe(false);
+  expect(await isVideoSaved('v1')).toBe(false);
   await eventually(() => expect(stored('publicaciones/v1')).toMatchObject({ saved: 0 }));
 });
 

@@ -1,6 +1,6 @@
 import { uiText } from '@/i18n/uiText';
-import { errorCode } from '@/platform/errorCode';
-import { unfollowUser } from '@/services/follows/follows';
+import { logFailure } from '@/platform/errorCode';
+import { setFollowing } from '@/services/follows/useFollow';
 import { hideVeskVideo } from '@/services/safety/safetyEdits';
 import { auth } from '@/shell/backend/firebase';
 import { share } from '@/shell/dialogs/share';
@@ -19,16 +19,16 @@ export interface OptionsSubject {
   isFollowing: boolean;
 }
 
-/** What somebody can do with a video from its card: first for it, then against it. */
+/** The two groups of options in a video card's menu. */
 export function videoOptions(video: OptionsSubject): [Option[], Option[]] {
   const { id, ownerId, ownerName, isSaved, isFollowing } = video;
 
-  const attempt = async (log: string, action: () => Promise<unknown>, done: [string, ToastType], failure: string) => {
+  const attempt = async (tag: string, action: () => Promise<unknown>, done: [string, ToastType], failure: string) => {
     try {
       await action();
       showToast(...done);
     } catch (error) {
-      console.warn(log, errorCode(error));
+      logFailure(tag, error);
       showToast(failure, 'error');
     }
   };
@@ -42,11 +42,11 @@ export function videoOptions(video: OptionsSubject): [Option[], Option[]] {
     const done: [string, ToastType] = isSaved
       ? ['Video eliminado de guardados', 'info']
       : ['Video guardado', 'success'];
-    return attempt('Save error:', () => saveVideo(uid, id, !isSaved), done, 'No se pudo guardar el video');
+    return attempt('SAVE VIDEO', () => saveVideo(uid, id, !isSaved), done, 'No se pudo guardar el video');
   });
   const hide = asMember('Inicia sesión para usar esta opción', () =>
     attempt(
-      'Not interested error:',
+      'NOT INTERESTED',
       () => hideVeskVideo(id),
       ['Mostraremos menos contenido como este', 'success'],
       'No se pudo actualizar tu preferencia',
@@ -56,7 +56,7 @@ export function videoOptions(video: OptionsSubject): [Option[], Option[]] {
     const text = ownerName
       ? uiText('Dejaste de seguir a {{value0}}', { value0: ownerName })
       : 'Dejaste de seguir a este creador';
-    return attempt('Unfollow error:', () => unfollowUser(ownerId), [text, 'success'], 'No se pudo dejar de seguir');
+    return attempt('UNFOLLOW', () => setFollowing(ownerId, false), [text, 'success'], 'No se pudo dejar de seguir');
   };
 
   return [
@@ -109,7 +109,7 @@ async function shareVideo({ id, title }: OptionsSubject): Promise<void> {
     });
     if (outcome === 'shared') countShare(id);
   } catch (error) {
-    console.warn('Share error:', errorCode(error));
+    logFailure('SHARE', error);
     showToast('No se pudo compartir el video', 'error');
   }
 }
