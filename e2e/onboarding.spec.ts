@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { LEGAL_VERSION } from '../src/records/legal.ts';
 import { PASSWORD, type TestBackend } from './support/backend.ts';
 import { expect, test } from './support/test.ts';
 
@@ -102,4 +103,27 @@ test('an invitation link leads to the registration, and counts for the friend on
 
   await page.getByRole('button', { name: 'Omitir por ahora' }).click();
   await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
+});
+
+test('a long address stays whole on the verification step', async ({ page }) => {
+  const email = `${'nombremuylargo'.repeat(4)}@example.com`;
+  await page.goto('/register');
+  await register(page, email);
+  await expect(page.getByText(email)).toBeInViewport({ ratio: 1 });
+});
+
+test('the profile form shows what the record holds, also after a reload', async ({ page, backend }) => {
+  await backend.account({ uid: 'eva', profile: null });
+  const begun = { display_name: 'Eva Luna', username: 'evaluna', biografia: 'Toco el piano' };
+  await backend.put('users/eva', { ...begun, termsAcceptedVersion: LEGAL_VERSION });
+  await page.goto('/');
+  await field(page, 'Correo electrónico').fill('eva@example.com');
+  await field(page, 'Contraseña').fill(PASSWORD);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await expect(field(page, 'Nombre')).toHaveValue(begun.display_name);
+
+  await page.reload();
+  await expect(field(page, 'Nombre')).toHaveValue(begun.display_name);
+  await expect(field(page, 'Nombre de usuario')).toHaveValue(begun.username);
+  await expect(field(page, 'Biografía')).toHaveValue(begun.biografia);
 });

@@ -4,8 +4,11 @@ import { prepareVisitors } from '../e2e/support/routes.ts';
 
 /** Gives each platform a backend of its own. This runs in plain Node, outside the imitated phone. */
 export default class PhoneEnvironment extends NativeEnvironment {
+  #isOver = false;
+
   async setup() {
     await super.setup();
+    this.#limitTimers();
     this.backend = await TestBackend.start();
     Object.assign(this.global.process.env, {
       EXPO_PUBLIC_LOCAL_BACKEND: this.backend.origin,
@@ -16,7 +19,16 @@ export default class PhoneEnvironment extends NativeEnvironment {
   }
 
   async teardown() {
+    this.#isOver = true;
     await super.teardown();
     await this.backend?.stop();
+  }
+
+  /** The SDK and the app keep timers running for ever. After the last test they must neither fire nor hold the process. */
+  #limitTimers() {
+    for (const name of ['setTimeout', 'setInterval']) {
+      const start = this.global[name];
+      this.global[name] = (callback, ms, ...values) => start(() => this.#isOver || callback(...values), ms).unref();
+    }
   }
 }

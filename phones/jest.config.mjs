@@ -49,6 +49,6 @@ export default {
     .map(([, preset]) => project(preset)),
   // The first start compiles the whole app.
   testTimeout: 300_000,
-  // The SDK's connections and the app's timers never end by themselves.
-  forceExit: true,
+  // A worker that holds the whole app needs more than the usual half second to exit.
+  workerGracefulExitTimeout: 15_000,
 };

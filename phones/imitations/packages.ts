@@ -114,21 +114,3 @@ const WebView = nativeView('WebView', { injectJavaScript: nothing, postMessage: 
 export const webView = { __esModule: true, default: WebView, WebView };
 
 export const storeReview = { isAvailableAsync: async () => true, hasAction: async () => true, requestReview: done };
-
-/** The library's own imitation is a new object in each render and takes no listeners, which swipeable rows need. */
-export function useSharedValue(initial: unknown) {
-  const [shared] = useState(() => {
-    const value = {
-      _isReanimatedSharedValue: true,
-      value: initial,
-      get: () => value.value,
-      set(next: unknown) {
-        value.value = typeof next === 'function' ? next(value.value) : next;
-      },
-      addListener: nothing,
-      removeListener: nothing,
-    };
-    return value;
-  });
-  return shared;
-}

@@ -1,6 +1,7 @@
 import { signOut as endSession } from 'firebase/auth';
 import { doc, serverTimestamp, updateDoc } from 'firebase/firestore';
 import { unregisterPushToken } from '@/activity/pushRegistration';
+import { COLLECTIONS } from '@/records/collections';
 import { auth, db } from '@/shell/backend/firebase';
 import { withProfileDeadline } from './profile/profileProgress';
 
@@ -14,7 +15,7 @@ export async function signOut(): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (uid) {
     await unregisterPushToken();
-    const offline = updateDoc(doc(db, 'users', uid), { online: false, lastSeen: serverTimestamp() });
+    const offline = updateDoc(doc(db, COLLECTIONS.users, uid), { online: false, lastSeen: serverTimestamp() });
     await withProfileDeadline(offline, PRESENCE_TIMEOUT).catch(() => undefined);
   }
   await endSession(auth);

@@ -1,5 +1,5 @@
 import { onIdTokenChanged, type User } from 'firebase/auth';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
 
 /**
@@ -17,7 +17,7 @@ export function keepTokenVerified(): () => void {
     } catch (error) {
       // The next reload, at the latest on a return to the foreground, tries again.
       refreshed.delete(user);
-      console.warn('VERIFIED TOKEN REFRESH ERROR:', errorCode(error));
+      logFailure('VERIFIED TOKEN REFRESH', error);
     }
   }
 

@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
+import { Page } from '@/shell/layout/Page';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { PagedList } from '@/shell/lists/PagedList';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -69,10 +70,10 @@ export function HomeScreen() {
   );
 
   return (
-    <View style={[styles.screen, { backgroundColor: theme.background }]}>
+    <Page>
       <Animated.View
         pointerEvents="box-none"
-        // Who walks through the page by keys must see where they are.
+        // Keep the header visible while it has keyboard focus.
         onFocus={showHeader}
         style={[styles.header, { paddingTop: top, width: homeWidth, backgroundColor: theme.background }, headerStyle]}
       >
@@ -102,14 +103,13 @@ export function HomeScreen() {
         }}
         {...listProps}
       />
-      {/* The clock of the phone stays readable while the header is away. */}
+      {/* Keeps the status bar readable while the header is hidden. */}
       <View style={[styles.statusBar, { height: insets.top, backgroundColor: theme.background }]} />
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   statusBar: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },
   header: { position: 'absolute', zIndex: 1, top: 0, alignSelf: 'center' },
 });

@@ -1,4 +1,4 @@
-/** Ids come from links, pushes and other people's records: only these may stand in a document path. */
+/** Whether an id is safe in a document path. Ids from links, pushes and stored records must pass this first. */
 export function isRecordId(value: unknown): value is string {
   return typeof value === 'string' && /^[\w-]{1,180}$/.test(value);
 }

@@ -1,4 +1,4 @@
-/** Why people report something, in the order in which the app offers it. */
+/** The reasons for a report, in display order. */
 export const REPORT_REASONS = [
   { id: 'harassment', label: 'Acoso o intimidación' },
   { id: 'sexual', label: 'Contenido sexual inapropiado' },

@@ -1,6 +1,6 @@
 import { textOf } from './fields.ts';
 
-/** How search compares texts: without accents, capitals and outer blanks. */
+/** Normalises a text for search: no accents, lower case, trimmed. */
 export function normalizeSearchText(value: unknown): string {
   return textOf(value)
     .normalize('NFD')

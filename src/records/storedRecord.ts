@@ -1,5 +1,5 @@
 /**
- * A document of the database with its id. Many versions of the app wrote these fields under several names, so each
- * place reads them by a rule of its own and trusts no kind.
+ * A database document with its id. Any field may be missing or of the wrong type, and older versions of the app used
+ * other field names: read it with the readers of `fields.ts`.
  */
 export type StoredRecord = { readonly id: string } & Readonly<Record<string, unknown>>;

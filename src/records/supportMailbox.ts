@@ -1,2 +1,2 @@
-/** Where people write when the app itself can't help them. */
+/** The address of the support team. */
 export const SUPPORT_EMAIL = process.env.EXPO_PUBLIC_SUPPORT_EMAIL || 'soporte@korvex.example';

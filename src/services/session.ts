@@ -5,12 +5,12 @@ import { auth } from '@/shell/backend/firebase';
 import { RecentCache } from '@/state/RecentCache';
 import { Store } from '@/state/Store';
 
-/** To be asked after each wait: what one person began must never end in the name of another. */
+/** Throws when the user has changed. Call it after an `await`, so that work never finishes under another account. */
 export function requireSameUser(uid: string): void {
   if (auth.currentUser?.uid !== uid) throw new Error('session-changed');
 }
 
-/** The signed-in person. The failure is a sentence that screens show. */
+/** The user's uid. Without a user it throws a message that screens can show. */
 export function requireSignedIn(): string {
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error(uiText('Usuario no autenticado'));
@@ -20,18 +20,18 @@ export function requireSignedIn(): string {
 const currentUid = () => auth.currentUser?.uid ?? null;
 const onSessionChange = (listener: () => void) => onAuthStateChanged(auth, listener);
 
-/** Who is signed in; null for nobody. */
+/** The user's uid, or null when signed out. */
 export function useUid(): string | null {
   return useSyncExternalStore(onSessionChange, currentUid, currentUid);
 }
 
-/** Who is signed in, once that is known: an address may open a page before the last session is restored. */
+/** The user's uid once the stored session is restored. A link or a reload can open a page before that. */
 export async function restoredUid(): Promise<string | null> {
   await auth.authStateReady();
   return currentUid();
 }
 
-/** Calls back whenever somebody else is signed in than before, or nobody any more. For things kept in memory. */
+/** Calls back when the user signs out or another one signs in. For clearing data kept in memory. */
 export function onUserChange(listener: () => void): void {
   let last = auth.currentUser?.uid;
   onAuthStateChanged(auth, (user) => {

@@ -1,5 +1,6 @@
 import { Link } from 'expo-router';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 /** A placeholder that only its address opens. */
@@ -7,11 +8,13 @@ export function ModalScreen() {
   const { theme } = useTheme();
   return (
     <View style={[styles.page, { backgroundColor: theme.background }]}>
-      <Text role="heading" style={[styles.title, { color: theme.text }]}>
+      <AppText role="heading" weight="bold" style={styles.title}>
         This is a modal
-      </Text>
+      </AppText>
       <Link href="/" dismissTo style={styles.link}>
-        <Text style={[styles.linkText, { color: theme.accent }]}>Go to home screen</Text>
+        <AppText color="accent" style={styles.linkText}>
+          Go to home screen
+        </AppText>
       </Link>
     </View>
   );
@@ -19,7 +22,7 @@ export function ModalScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
-  title: { fontSize: 32, lineHeight: 38, fontWeight: '700' },
+  title: { fontSize: 32, lineHeight: 38 },
   link: { marginTop: 15, paddingVertical: 12 },
   linkText: { fontSize: 16, lineHeight: 24 },
 });

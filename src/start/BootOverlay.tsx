@@ -13,7 +13,7 @@ function hideNativeSplash(): void {
   hideSplash().catch(() => undefined);
 }
 
-/** Covers everything until the person stands in the right place. */
+/** Covers the app until the gate has brought the user to the right page. */
 export function BootOverlay({ checkFailed, onAnimationComplete }: Props) {
   return (
     <View testID="boot-overlay" style={styles.overlay}>

@@ -51,7 +51,7 @@ export function BrandSplash({ onLayout, onAnimationComplete }: Props) {
   );
 }
 
-/** The chevron's height, from 1 down to a line and up again. Tells once when it has come to rest. */
+/** Animates the chevron's scale from 1 down to a line and back. Calls `onEnd` once. */
 function useBlink(onEnd: () => void): Animated.Value {
   const [scale] = useState(() => new Animated.Value(1));
   const latestOnEnd = useLatest(onEnd);

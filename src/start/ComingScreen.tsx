@@ -1,25 +1,22 @@
 import { useSegments } from 'expo-router';
-import { StyleSheet, View } from 'react-native';
-import { ScreenHeader } from '@/shell/controls/ScreenHeader';
+import { StyleSheet } from 'react-native';
 import { EmptyState } from '@/shell/feedback/EmptyState';
-import { useTheme } from '@/shell/theme/useTheme';
+import { Page } from '@/shell/layout/Page';
 
 /** Stands where a screen is still to be built. */
 export function ComingScreen() {
-  const { theme } = useTheme();
   const segments: readonly string[] = useSegments();
   const isTab = segments[0] === '(tabs)';
   return (
-    <View style={[styles.page, { backgroundColor: theme.background }]}>
-      {!isTab && <ScreenHeader title="Korvex" />}
+    <Page title={isTab ? undefined : 'Korvex'}>
       <EmptyState
         icon="construct-outline"
         title="Próximamente"
         text="Estamos preparando esta sección."
         style={styles.middle}
       />
-    </View>
+    </Page>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 }, middle: { marginVertical: 'auto' } });
+const styles = StyleSheet.create({ middle: { marginVertical: 'auto' } });

@@ -8,7 +8,7 @@ import { Store } from '@/state/Store';
 /** How many pages wait for their code: in a browser it arrives when a page is first opened. */
 export const loadingPages = new Store(0);
 
-/** What the router shows in place of such a page: `metro.config.cjs` puts it there. */
+/** Shown while a page's code loads. `metro.config.cjs` swaps it in for the router's own fallback. */
 export function SuspenseFallback() {
   const isInsideApp = useContext(ThemeContext) !== null;
   const isLate = useLongWait(true);

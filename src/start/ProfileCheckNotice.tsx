@@ -1,10 +1,10 @@
-import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -27,12 +27,14 @@ export function ProfileCheckNotice({ onRetry, onLayout }: Props) {
     >
       <KorvexLogo size={60} />
       <Icon name="cloud-offline-outline" size={26} color={theme.secondaryText} />
-      <Text role="heading" style={[styles.title, { color: theme.text }]}>
-        {uiText('No pudimos comprobar tu perfil')}
-      </Text>
-      <Text style={[styles.text, { color: theme.secondaryText }]}>
-        {uiText('Tu sesión sigue abierta. Revisa tu conexión y vuelve a intentarlo.')}
-      </Text>
+      <AppText phrase="No pudimos comprobar tu perfil" role="heading" weight="bold" centered style={styles.title} />
+      <AppText
+        phrase="Tu sesión sigue abierta. Revisa tu conexión y vuelve a intentarlo."
+        variant="callout"
+        color="secondaryText"
+        centered
+        style={styles.text}
+      />
       <PrimaryButton title="Reintentar" onPress={onRetry} />
     </View>
   );
@@ -47,6 +49,6 @@ const styles = StyleSheet.create({
     gap: 14,
     paddingHorizontal: 32,
   },
-  title: { fontSize: 20, fontWeight: '700', textAlign: 'center' },
-  text: { fontSize: 14, lineHeight: 20, textAlign: 'center', maxWidth: 320, marginBottom: 6 },
+  title: { fontSize: 20, lineHeight: 26 },
+  text: { maxWidth: 320, marginBottom: 6 },
 });

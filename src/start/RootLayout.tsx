@@ -25,8 +25,7 @@ import { loadingPages } from './PageLoading';
 import { type RootSession, rootSession, startRootSession } from './rootSession';
 import { ThemedRoot } from './ThemedRoot';
 import { ThemedStack } from './ThemedStack';
-import { useBoot } from './useBoot';
-import { useCover } from './useCover';
+import { useBoot, useCover } from './useBoot';
 import { useGroupInvitation } from './useGroupInvitation';
 import { useNetworkBanner } from './useNetworkBanner';
 import { useNotificationTaps } from './useNotificationTaps';
@@ -94,10 +93,10 @@ export function RootLayout() {
   );
 }
 
-/** Sends the person where the gate wants them, and tells whether they are there. */
+/** Redirects to the gate's target, and returns whether the current page is the right one. */
 function useRouteGate(session: RootSession, hasStack: boolean) {
   const segments: readonly string[] = useSegments();
-  // Before the stack is there, the router would replace the whole app, and all of it would start anew.
+  // A redirect before the stack has mounted would remount the whole app.
   const navigationReady = useRootNavigationState()?.key !== undefined && hasStack;
   const invitation = useGroupInvitation(isFullySetUp(session));
   const router = useRouter();
@@ -105,7 +104,7 @@ function useRouteGate(session: RootSession, hasStack: boolean) {
   const target = gateTarget(input);
   const place = segments.slice(0, 2).join('/');
 
-  // A page's own redirect may land after ours: as long as the target stays the same, each new place is replaced again.
+  // A page's own redirect may land after this one, so redirect again whenever the place changes.
   // biome-ignore lint/correctness/useExhaustiveDependencies: `place` is what makes it run again.
   useEffect(() => {
     if (!target) return;

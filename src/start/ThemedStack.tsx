@@ -8,8 +8,7 @@ import { withoutRepeatedPush } from './withoutRepeatedPush';
 const SEE_THROUGH = ['video/videoDetailV2', 'content/watch'];
 
 /**
- * iPhones show a page that can be seen through in a window of its own. What opens from there needs one as well, or it
- * would lie beneath.
+ * iOS presents a transparent page as a modal. Pages opened from it must be modals too, or they would appear beneath it.
  */
 function presentationOf({ key, name }: Page, pages: readonly Page[]) {
   if (SEE_THROUGH.includes(name)) return 'transparentModal';

@@ -2,7 +2,7 @@ import type { Href } from 'expo-router';
 import { groupDestination } from '@/accounts/invitations/groupLinks';
 import type { RootSession } from './rootSession';
 
-/** What the gate knows of the pending group invitation, and the address it compares it with. */
+/** The pending group invitation, and the current path. */
 export interface GroupInvitationView {
   ready: boolean;
   groupId: string | null;
@@ -39,7 +39,7 @@ export function isAlwaysOpen(segments: readonly string[]): boolean {
   return placeOf(segments).isAlwaysOpen;
 }
 
-/** The address where the person has to go now, or null to leave them where they are. */
+/** The address to redirect to, or null when the user may stay. */
 export function gateTarget({ navigationReady, session, segments, invitation }: GateInput): Href | null {
   const place = placeOf(segments);
   if (!navigationReady || !session.authResolved || place.isAlwaysOpen) return null;
@@ -57,7 +57,7 @@ export function gateTarget({ navigationReady, session, segments, invitation }: G
   return isPassedStep ? '/(tabs)' : null;
 }
 
-/** Whether the current page is where the gate wants the person, so that the start may end. */
+/** Whether the user is on the right page, so that the boot overlay may lift. */
 export function routeSettled(input: GateInput): boolean {
   const { navigationReady, session, segments, invitation } = input;
   const place = placeOf(segments);
@@ -68,11 +68,11 @@ export function routeSettled(input: GateInput): boolean {
   if (!session.legalAccepted) return place.inLegalConsent;
   if (!session.profileExists || !session.profileComplete) return place.inCreateProfile;
   if (!session.interestsDone) return place.inInterests;
-  // A deep link or a reload may stand on any page: it is settled as soon as nothing is left to replace.
+  // A deep link or a reload may open any page: it is settled once no redirect is left.
   return place.inTabs || place.inGroups || (invitation.ready && gateTarget(input) === null);
 }
 
-/** Through sign-in, profile and interests. New terms to accept don't count. */
+/** Whether the user has finished sign-in, profile and interests, even if new terms await acceptance. */
 export function isOnboarded(session: RootSession): boolean {
   return (
     session.authResolved &&

@@ -1,6 +1,6 @@
 import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
 import { type NetworkState, onNetworkChange, readNetworkState } from '@/platform/device/networkState';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 
 export type NetworkStatus = 'online' | 'offline' | 'unknown';
 
@@ -12,13 +12,13 @@ export function getNetworkStatus({ connected, reachable }: NetworkState): Networ
 }
 
 interface NetworkEvents {
-  /** Confirmed by a second look; told once until the network is back. */
+  /** Called once per outage, after a second check has confirmed it. */
   onLoss: () => void;
-  /** Only after a told loss. */
+  /** Called only after `onLoss`. */
   onReturn: () => void;
 }
 
-/** Tells of losses that last, and of the return after them. Nothing is told while the app is not in front. */
+/** Reports lasting network outages and their end, while the app is in the foreground. Returns a stop function. */
 export function watchNetwork({ onLoss, onReturn }: NetworkEvents): () => void {
   let stopped = false;
   let lossTold = false;
@@ -39,7 +39,7 @@ export function watchNetwork({ onLoss, onReturn }: NetworkEvents): () => void {
       const status = getNetworkStatus(await readNetworkState());
       if (asked === turn && inFront()) take(status);
     } catch (error) {
-      console.warn(errorTag, errorCode(error));
+      logFailure(errorTag, error);
     }
   };
 
@@ -56,7 +56,7 @@ export function watchNetwork({ onLoss, onReturn }: NetworkEvents): () => void {
     turn += 1;
     confirmation = setTimeout(() => {
       confirmation = undefined;
-      void ask('NETWORK CONFIRM ERROR:', (status) => {
+      void ask('NETWORK CONFIRM', (status) => {
         if (status === 'online') returned();
         if (status !== 'offline' || lossTold) return;
         lossTold = true;
@@ -71,12 +71,12 @@ export function watchNetwork({ onLoss, onReturn }: NetworkEvents): () => void {
     if (status === 'offline') confirmLoss();
   };
 
-  void ask('NETWORK INITIAL CHECK ERROR:', take);
+  void ask('NETWORK INITIAL CHECK', take);
   const stopChanges = onNetworkChange((state) => take(getNetworkStatus(state)));
   const stopActivity = onAppActivity((activity) => {
     dropConfirmation();
     turn += 1;
-    if (activity === 'active') void ask('NETWORK FOREGROUND CHECK ERROR:', take);
+    if (activity === 'active') void ask('NETWORK FOREGROUND CHECK', take);
   });
 
   return () => {

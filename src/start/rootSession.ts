@@ -2,20 +2,20 @@ import { onAuthStateChanged, type User } from 'firebase/auth';
 import { observeProfileProgress, withProfileDeadline } from '@/accounts/profile/profileProgress';
 import { keepTokenVerified } from '@/accounts/verifiedToken';
 import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { LEGAL_VERSION } from '@/records/legal';
 import { auth } from '@/shell/backend/firebase';
 import { Store } from '@/state/Store';
 
-/** What the start knows of the person; the gate, the overlay, presence and the players read it. */
+/** The state of the account and its profile. The gate, the overlay, presence and the players read it. */
 export interface RootSession {
-  /** The answer for the current account has been fully processed. */
+  /** The latest change of the sign-in state has been processed. */
   authResolved: boolean;
   uid: string | null;
   verified: boolean;
   /** The profile check has answered, or none is needed. */
   profileChecked: boolean;
-  /** It ran out of time before its first answer. */
+  /** The profile check timed out before its first answer. */
   profileCheckFailed: boolean;
   profileExists: boolean;
   profileComplete: boolean;
@@ -44,7 +44,7 @@ export const rootSession = new Store<RootSession>({
 let lastUid: string | null = null;
 let profileLoadedFor: string | null = null;
 let stopProfileCheck: () => void = () => undefined;
-/** Each authentication answer outdates the one before it, each return to the foreground the one before that. */
+/** Count the changes of the sign-in state and the returns to the foreground, so that outdated reloads are ignored. */
 let answers = 0;
 let returns = 0;
 
@@ -83,7 +83,7 @@ async function takeAnswer(user: User | null): Promise<void> {
   }
   if (!user.emailVerified) {
     await withProfileDeadline(user.reload(), RELOAD_TIMEOUT).catch((error: unknown) => {
-      console.warn('ROOT AUTH RELOAD ERROR:', errorCode(error));
+      logFailure('ROOT AUTH RELOAD', error);
     });
   }
   if (answer !== answers) return;
@@ -91,7 +91,7 @@ async function takeAnswer(user: User | null): Promise<void> {
   else if (auth.currentUser.uid === user.uid) settle(auth.currentUser);
 }
 
-/** Who verified the address in the mail app comes back to a page that lets them on. */
+/** Reloads the account on a return to the foreground: the user may have verified the address in the mail app. */
 async function recheckAccount(): Promise<void> {
   const user = auth.currentUser;
   if (!user) return;
@@ -100,7 +100,7 @@ async function recheckAccount(): Promise<void> {
   try {
     await withProfileDeadline(user.reload(), RELOAD_TIMEOUT);
   } catch (error) {
-    console.warn('ROOT FOREGROUND RELOAD ERROR:', errorCode(error));
+    logFailure('ROOT FOREGROUND RELOAD', error);
     return;
   }
   if (noted === returns && auth.currentUser?.uid === user.uid) settle(auth.currentUser);

@@ -10,7 +10,7 @@ import { groupIdFromPath } from '@/accounts/invitations/groupLinks';
 import { useStore } from '@/state/Store';
 import type { GroupInvitationView } from './gate';
 
-/** Keeps the group of a link until the person can open it. `enabled`: being on its page uses it up. */
+/** Remembers the group of a link until the user can open it. Once `enabled`, visiting its page clears it. */
 export function useGroupInvitation(enabled: boolean): GroupInvitationView {
   const path = usePathname();
   const { ready, groupId } = useStore(groupInvitation);

@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useEffect, useRef } from 'react';
 import { notificationTarget } from '@/activity/notificationTarget';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { forgetLastPushTap, lastPushTap, onPushTap, type PushData } from '@/platform/outside/pushes';
+import { textOf } from '@/records/fields';
 
 /** Opens what a tapped push is about: at once, or as soon as the person is through sign-in and onboarding. */
 export function useNotificationTaps(uid: string | null, ready: boolean): void {
@@ -17,10 +18,10 @@ export function useNotificationTaps(uid: string | null, ready: boolean): void {
       if (!target || (notificationId && notificationId === lastOpened.current)) return;
       if (notificationId) {
         lastOpened.current = notificationId;
-        markAsRead(String(notificationId)).catch(() => undefined);
+        markAsRead(textOf(notificationId)).catch(() => undefined);
       }
       router.push(target);
-      // Else the next look at the tap that started the app would open it again.
+      // Otherwise `lastPushTap` would return this tap again.
       forgetLastPushTap().catch(() => undefined);
     },
     [uid, router],
@@ -35,7 +36,7 @@ export function useNotificationTaps(uid: string | null, ready: boolean): void {
     let live = true;
     lastPushTap().then(
       (data) => live && data && take(data),
-      (error: unknown) => console.warn('INITIAL NOTIFICATION ERROR:', errorCode(error)),
+      (error: unknown) => logFailure('INITIAL NOTIFICATION', error),
     );
     const stop = onPushTap(take);
     return () => {
@@ -45,7 +46,7 @@ export function useNotificationTaps(uid: string | null, ready: boolean): void {
   }, [ready, open]);
 }
 
-/** The start doesn't wait for what only a tap needs. */
+/** Imported on demand, to keep it out of the first bundle. */
 async function markAsRead(notificationId: string): Promise<void> {
   const { markActivityAsRead } = await import('@/services/activity/activityRecords');
   await markActivityAsRead(notificationId);

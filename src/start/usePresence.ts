@@ -1,10 +1,11 @@
 import { doc, serverTimestamp, updateDoc } from 'firebase/firestore';
 import { useEffect } from 'react';
 import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
 import { db } from '@/shell/backend/firebase';
 
-/** Shows others whether the person has the app in front. Only an existing record is written to. */
+/** Stores in the user's record, once it exists, whether the app is in the foreground. */
 export function usePresence(uid: string | null, recordExists: boolean): void {
   useEffect(() => {
     if (!uid || !recordExists) return;
@@ -22,9 +23,9 @@ function presenceWriter(uid: string): (online: boolean) => void {
     last = online;
     writes += 1;
     const write = writes;
-    updateDoc(doc(db, 'users', uid), { online, lastSeen: serverTimestamp() }).catch((error: unknown) => {
+    updateDoc(doc(db, COLLECTIONS.users, uid), { online, lastSeen: serverTimestamp() }).catch((error: unknown) => {
       if (write === writes) last = null;
-      console.warn('PRESENCE UPDATE ERROR:', errorCode(error));
+      logFailure('PRESENCE UPDATE', error);
     });
   };
 }

@@ -1,14 +1,15 @@
 import { useRef } from 'react';
-import { type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
+import { type ScrollViewInstance, StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { openAddress } from '@/platform/links/openAddress';
 import { mailAddress } from '@/platform/links/openableAddress';
 import { SUPPORT_EMAIL } from '@/records/supportMailbox';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
-import { ScreenHeader } from '@/shell/controls/ScreenHeader';
 import { Tap } from '@/shell/controls/Tap';
 import { FormScroll } from '@/shell/layout/FormScroll';
+import { Page } from '@/shell/layout/Page';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { IconMark } from '../parts/IconMark';
 import { HelpAccess } from './HelpAccess';
@@ -28,8 +29,7 @@ export function AccountHelpScreen({ email }: { email: string }) {
       help.setNotice(uiText('No se pudo abrir el correo. Escribe a {{email}}.', { email: SUPPORT_EMAIL })),
     );
   return (
-    <View style={[styles.page, { backgroundColor: theme.background }]}>
-      <ScreenHeader title={`Korvex · ${uiText('Soporte')}`} fallback="/(auth)/login" />
+    <Page title={`Korvex · ${uiText('Soporte')}`} fallback="/(auth)/login">
       <FormScroll
         ref={page}
         contentContainerStyle={styles.column}
@@ -38,36 +38,39 @@ export function AccountHelpScreen({ email }: { email: string }) {
         }}
       >
         {!inConversation && <IconMark name="chatbubbles-outline" />}
-        <Text role="heading" style={[styles.title, { color: theme.text }]}>
-          {uiText('Ayuda con mi cuenta')}
-        </Text>
-        <Text style={[styles.intro, { color: theme.secondaryText }]}>
-          {uiText(
-            '¿Tu cuenta está bloqueada o necesitas una revisión? Verifica tu correo para contactar con administración. Esta vía no reactiva la cuenta.',
-          )}
-        </Text>
+        <AppText phrase="Ayuda con mi cuenta" role="heading" weight="bold" centered style={styles.title} />
+        <AppText
+          phrase="¿Tu cuenta está bloqueada o necesitas una revisión? Verifica tu correo para contactar con administración. Esta vía no reactiva la cuenta."
+          variant="callout"
+          color="secondaryText"
+          centered
+          style={styles.intro}
+        />
         {inConversation ? <HelpConversation help={help} /> : <HelpAccess help={help} />}
         {help.busy && <VeskLoader style={styles.loader} />}
         {help.notice !== '' && (
-          <Text role="alert" style={[styles.notice, { color: theme.text, backgroundColor: theme.field }]}>
-            {uiText(help.notice)}
-          </Text>
+          <AppText
+            phrase={help.notice}
+            role="alert"
+            variant="note"
+            style={[styles.notice, { color: theme.text, backgroundColor: theme.field }]}
+          />
         )}
         <Tap role="link" label={mailLink} onPress={writeMail} style={styles.mail}>
-          <Text style={[styles.mailText, { color: theme.accent }]}>{mailLink}</Text>
+          <AppText variant="note" weight="semibold" color="accent" centered>
+            {mailLink}
+          </AppText>
         </Tap>
       </FormScroll>
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   column: { width: '100%', maxWidth: 560, alignSelf: 'center', padding: 20, paddingBottom: 40 },
-  title: { marginTop: 16, fontSize: 26, lineHeight: 32, fontWeight: '700', textAlign: 'center' },
-  intro: { maxWidth: 420, marginTop: 8, marginBottom: 24, fontSize: 14, lineHeight: 21, textAlign: 'center' },
+  title: { marginTop: 16, fontSize: 26, lineHeight: 32 },
+  intro: { maxWidth: 420, marginTop: 8, marginBottom: 24 },
   loader: { marginTop: 18 },
-  notice: { marginTop: 18, padding: 14, borderRadius: 12, overflow: 'hidden', fontSize: 13, lineHeight: 19 },
+  notice: { marginTop: 18, padding: 14, borderRadius: 12, overflow: 'hidden' },
   mail: { minHeight: 44, marginTop: 18, alignItems: 'center', justifyContent: 'center' },
-  mailText: { fontSize: 13, fontWeight: '600', textAlign: 'center' },
 });

@@ -1,18 +1,19 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { HelpMessage } from './accountHelpRequest';
 import { HelpLink } from './HelpLink';
 import type { AccountHelp } from './useAccountHelp';
 
 export function HelpConversation({ help }: { help: AccountHelp }) {
-  const { theme } = useTheme();
   const { email, messages, text, setText, busy, send, turnBack } = help;
   return (
     <View style={styles.conversation}>
-      <Text style={[styles.email, { color: theme.text }]}>{email}</Text>
+      <AppText variant="callout" weight="semibold">
+        {email}
+      </AppText>
       {messages.map((message) => (
         <Bubble key={message.id} message={message} />
       ))}
@@ -44,18 +45,16 @@ function Bubble({ message: { sender, text } }: { message: HelpMessage }) {
         { backgroundColor: isOwn ? theme.primary : theme.field },
       ]}
     >
-      <Text style={[styles.sender, { color }]}>{uiText(isOwn ? 'Tú' : 'Soporte')}</Text>
-      <Text style={[styles.text, { color }]}>{text}</Text>
+      <AppText phrase={isOwn ? 'Tú' : 'Soporte'} variant="tiny" weight="bold" style={[styles.sender, { color }]} />
+      <AppText style={{ color }}>{text}</AppText>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   conversation: { gap: 12 },
-  email: { fontSize: 14, fontWeight: '600' },
   bubble: { maxWidth: '85%', paddingHorizontal: 14, paddingVertical: 10, borderRadius: 18 },
   own: { alignSelf: 'flex-end', borderBottomRightRadius: 6 },
   theirs: { alignSelf: 'flex-start', borderBottomLeftRadius: 6 },
-  sender: { marginBottom: 2, fontSize: 11, fontWeight: '700', opacity: 0.8 },
-  text: { fontSize: 15, lineHeight: 21 },
+  sender: { marginBottom: 2, opacity: 0.8 },
 });

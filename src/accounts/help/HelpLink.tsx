@@ -1,7 +1,7 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
-import { useTheme } from '@/shell/theme/useTheme';
+import { AppText } from '@/shell/text/AppText';
 
 interface Props {
   title: string;
@@ -11,15 +11,13 @@ interface Props {
 
 /** A quiet way back to an earlier step. */
 export function HelpLink({ title, disabled, onPress }: Props) {
-  const { theme } = useTheme();
   return (
     <Tap role="link" label={uiText(title)} disabled={disabled} onPress={onPress} style={styles.link}>
-      <Text style={[styles.text, { color: theme.secondaryText }]}>{uiText(title)}</Text>
+      <AppText phrase={title} variant="callout" weight="semibold" color="secondaryText" />
     </Tap>
   );
 }
 
 const styles = StyleSheet.create({
   link: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 14, fontWeight: '600' },
 });

@@ -1,5 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { failureText } from '@/i18n/failureText';
 import { appActivity } from '@/platform/device/appLifecycle';
 import { newUuid } from '@/platform/device/uuid';
 import { errorCode } from '@/platform/errorCode';
@@ -8,7 +9,7 @@ import { accountHelpRequest, type HelpMessage } from './accountHelpRequest';
 
 const READ_EVERY = 15_000;
 
-const REFUSALS: Record<string, string> = {
+const REFUSALS = {
   RESOURCE_EXHAUSTED: 'Demasiados intentos. Espera un momento y vuelve a probar.',
   PERMISSION_DENIED: 'Código incorrecto o caducado. Solicita uno nuevo.',
 };
@@ -81,7 +82,7 @@ export function useAccountHelp(firstEmail: string) {
       if (noted === generation.current) await show();
     } catch (error) {
       if (noted !== generation.current) return;
-      setNotice(REFUSALS[errorCode(error)] ?? 'No se pudo completar. Inténtalo nuevamente.');
+      setNotice(failureText(error, 'No se pudo completar. Inténtalo nuevamente.', REFUSALS));
     }
   });
 

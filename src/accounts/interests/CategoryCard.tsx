@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { CheckBadge } from '../parts/CheckBadge';
@@ -14,7 +15,7 @@ interface Props {
 }
 
 export function CategoryCard({ label, emoji, color, selected = false, onPress }: Props) {
-  const { theme, isDark } = useTheme();
+  const { isDark } = useTheme();
   const tint = `${color}${isDark ? '33' : '1F'}`;
   return (
     <Tap
@@ -26,17 +27,10 @@ export function CategoryCard({ label, emoji, color, selected = false, onPress }:
       style={[styles.card, { backgroundColor: tint, borderColor: selected ? VESK_PRIMARY : 'transparent' }]}
     >
       <View style={styles.top}>
-        <Text style={styles.emoji}>{emoji}</Text>
+        <AppText style={styles.emoji}>{emoji}</AppText>
         <CheckBadge shown={selected} size={24} />
       </View>
-      <Text
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={0.82}
-        style={[styles.label, { color: theme.text }]}
-      >
-        {uiText(label)}
-      </Text>
+      <AppText phrase={label} numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.82} weight="bold" />
     </Tap>
   );
 }
@@ -46,5 +40,4 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.72 },
   top: { flexDirection: 'row', justifyContent: 'space-between' },
   emoji: { fontSize: 28, lineHeight: 34 },
-  label: { fontSize: 15, lineHeight: 20, fontWeight: '700' },
 });

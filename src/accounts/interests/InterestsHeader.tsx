@@ -1,9 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 
@@ -24,20 +25,20 @@ export function InterestsHeader({ step, totalSteps = 2, onBack, onSkip }: Props)
       <View style={[styles.mark, { backgroundColor: theme.field }]}>
         <KorvexLogo size={32} />
       </View>
-      <Text numberOfLines={1} style={[styles.name, { color: theme.text }]}>
+      <AppText numberOfLines={1} weight="heavy" style={styles.name}>
         Korvex
-      </Text>
+      </AppText>
       <View style={styles.progress}>
-        <Text numberOfLines={1} style={[styles.step, { color: theme.secondaryText }]}>
+        <AppText numberOfLines={1} variant="caption" weight="semibold" color="secondaryText" style={styles.step}>
           {`${uiText('Paso')} ${step} ${uiText('de')} ${totalSteps}`}
-        </Text>
+        </AppText>
         <View style={[styles.track, { backgroundColor: theme.border }]}>
           <View style={[styles.done, { width: `${part * 100}%` }]} />
         </View>
       </View>
       {onSkip && (
         <Tap label={uiText('Omitir intereses')} onPress={onSkip}>
-          <Text style={[styles.skip, { color: theme.accent }]}>{uiText('Omitir')}</Text>
+          <AppText phrase="Omitir" variant="callout" weight="bold" color="accent" />
         </Tap>
       )}
     </View>
@@ -47,10 +48,9 @@ export function InterestsHeader({ step, totalSteps = 2, onBack, onSkip }: Props)
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 20, paddingBottom: 12 },
   mark: { width: 48, height: 48, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
-  name: { flex: 1, fontSize: 18, fontWeight: '800', letterSpacing: -0.3 },
+  name: { flex: 1, fontSize: 18, lineHeight: 23, letterSpacing: -0.3 },
   progress: { gap: 6, minWidth: 70 },
-  step: { fontSize: 12, fontWeight: '600', textAlign: 'right' },
+  step: { textAlign: 'right' },
   track: { height: 6, borderRadius: 3, overflow: 'hidden' },
   done: { height: 6, borderRadius: 3, backgroundColor: VESK_PRIMARY },
-  skip: { fontSize: 14, fontWeight: '700' },
 });

@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
+import { Page } from '@/shell/layout/Page';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { InterestsHeader } from './InterestsHeader';
 
@@ -33,23 +35,20 @@ export function InterestsPage({ step, onBack, onSkip, busy, skipping, button, fo
   const { pill, title, subtitle, info } = texts;
   const accent = theme.accent;
   return (
-    <View style={[styles.page, { backgroundColor: theme.background }]}>
-      <InterestsHeader step={step} onBack={onBack} onSkip={onSkip} />
+    <Page header={<InterestsHeader step={step} onBack={onBack} onSkip={onSkip} />}>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.pill, { backgroundColor: theme.accentTint }]}>
           {pill.icon && <Icon name={pill.icon} size={14} color={accent} />}
-          <Text style={[styles.pillText, { color: accent }]}>{uiText(pill.text)}</Text>
+          <AppText phrase={pill.text} variant="tiny" weight="heavy" color="accent" style={styles.pillText} />
         </View>
-        <Text role="heading" style={[styles.title, { color: theme.text }]}>
-          {uiText(title)}
-        </Text>
-        <Text style={[styles.subtitle, { color: theme.secondaryText }]}>{uiText(subtitle)}</Text>
+        <AppText phrase={title} role="heading" weight="heavy" style={styles.title} />
+        <AppText phrase={subtitle} color="secondaryText" style={styles.subtitle} />
         {children}
         <View style={[styles.info, { borderColor: theme.border }]}>
           <Icon name={info.icon} size={22} color={accent} />
           <View style={styles.infoTexts}>
-            <Text style={[styles.infoTitle, { color: theme.text }]}>{uiText(info.title)}</Text>
-            <Text style={[styles.infoText, { color: theme.secondaryText }]}>{uiText(info.text)}</Text>
+            <AppText phrase={info.title} variant="callout" weight="bold" />
+            <AppText phrase={info.text} variant="note" color="secondaryText" />
           </View>
         </View>
       </ScrollView>
@@ -62,18 +61,20 @@ export function InterestsPage({ step, onBack, onSkip, busy, skipping, button, fo
         {button}
         <Tap label={uiText('Omitir por ahora')} busy={skipping} disabled={busy} onPress={onSkip} style={styles.skip}>
           {skipping && <VeskLoader size="small" />}
-          <Text style={[styles.skipText, { color: theme.secondaryText }]}>
-            {uiText(skipping ? 'Omitiendo...' : 'Omitir por ahora')}
-          </Text>
+          <AppText
+            phrase={skipping ? 'Omitiendo...' : 'Omitir por ahora'}
+            variant="callout"
+            weight="semibold"
+            color="secondaryText"
+          />
         </Tap>
-        <Text style={[styles.note, { color: theme.secondaryText }]}>{uiText(footer)}</Text>
+        <AppText phrase={footer} variant="caption" color="secondaryText" centered />
       </View>
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   content: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 24 },
   pill: {
     flexDirection: 'row',
@@ -84,15 +85,11 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     borderRadius: 14,
   },
-  pillText: { fontSize: 11, lineHeight: 16, fontWeight: '800', letterSpacing: 0.6 },
-  title: { marginTop: 14, fontSize: 30, lineHeight: 36, fontWeight: '800', letterSpacing: -0.6 },
-  subtitle: { marginTop: 8, marginBottom: 20, fontSize: 15, lineHeight: 22 },
+  pillText: { letterSpacing: 0.6 },
+  title: { marginTop: 14, fontSize: 30, lineHeight: 36, letterSpacing: -0.6 },
+  subtitle: { marginTop: 8, marginBottom: 20 },
   info: { flexDirection: 'row', gap: 12, marginTop: 20, padding: 16, borderWidth: 1, borderRadius: 18 },
   infoTexts: { flex: 1, gap: 3 },
-  infoTitle: { fontSize: 14, lineHeight: 20, fontWeight: '700' },
-  infoText: { fontSize: 13, lineHeight: 18 },
   footer: { paddingHorizontal: 20, paddingTop: 12, borderTopWidth: StyleSheet.hairlineWidth },
   skip: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 44 },
-  skipText: { fontSize: 14, fontWeight: '600' },
-  note: { fontSize: 12, lineHeight: 16, textAlign: 'center' },
 });

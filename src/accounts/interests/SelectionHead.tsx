@@ -1,16 +1,12 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
-import { useTheme } from '@/shell/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/shell/text/AppText';
 
 /** The head of a list of things to select. */
 export function SelectionHead({ title, caption }: { title: string; caption: string }) {
-  const { theme } = useTheme();
   return (
     <View style={styles.head}>
-      <Text role="heading" aria-level={2} style={[styles.title, { color: theme.text }]}>
-        {uiText(title)}
-      </Text>
-      <Text style={[styles.caption, { color: theme.secondaryText }]}>{uiText(caption)}</Text>
+      <AppText phrase={title} role="heading" aria-level={2} weight="heavy" style={styles.title} />
+      <AppText phrase={caption} variant="note" color="secondaryText" />
     </View>
   );
 }
@@ -23,6 +19,5 @@ const styles = StyleSheet.create({
     marginTop: 24,
     marginBottom: 12,
   },
-  title: { fontSize: 18, lineHeight: 24, fontWeight: '800' },
-  caption: { fontSize: 13, lineHeight: 18 },
+  title: { fontSize: 18, lineHeight: 24 },
 });

@@ -1,7 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/shell/icons/Icon';
-import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -21,14 +21,19 @@ export function SelectionStatus({ title, subtitle, enough, count }: Props) {
   return (
     <View aria-live="polite" style={[styles.card, { backgroundColor: theme.field }]}>
       <View style={[styles.tile, { backgroundColor: tile }]}>
-        <Icon name={enough ? 'checkmark' : 'options-outline'} size={20} color={enough ? '#FFFFFF' : theme.accent} />
+        <Icon name={enough ? 'checkmark' : 'options-outline'} size={20} color={enough ? ON_FILL : theme.accent} />
       </View>
       <View style={styles.texts}>
-        <Text style={[styles.title, { color: theme.text }]}>{title}</Text>
-        <Text style={[styles.subtitle, { color: theme.secondaryText }]}>{uiText(subtitle)}</Text>
+        <AppText variant="callout" weight="bold">
+          {title}
+        </AppText>
+        <AppText phrase={subtitle} variant="caption" color="secondaryText" />
       </View>
       {count !== null && (
-        <Text
+        <AppText
+          variant="callout"
+          weight="heavy"
+          centered
           style={[
             styles.count,
             enough
@@ -37,7 +42,7 @@ export function SelectionStatus({ title, subtitle, enough, count }: Props) {
           ]}
         >
           {count}
-        </Text>
+        </AppText>
       )}
     </View>
   );
@@ -47,16 +52,5 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14, borderRadius: 18 },
   tile: { width: 40, height: 40, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
   texts: { flex: 1, gap: 2 },
-  title: { fontSize: 14, lineHeight: 20, fontWeight: '700' },
-  subtitle: { fontSize: 12, lineHeight: 17 },
-  count: {
-    minWidth: 30,
-    paddingHorizontal: 8,
-    borderRadius: 15,
-    overflow: 'hidden',
-    fontSize: 14,
-    lineHeight: 30,
-    fontWeight: '800',
-    textAlign: 'center',
-  },
+  count: { minWidth: 30, paddingHorizontal: 8, borderRadius: 15, overflow: 'hidden', lineHeight: 30 },
 });

@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { Chip } from '@/shell/controls/Chip';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { Interest } from './catalogue';
-import { TopicChip } from './TopicChip';
 
 interface Props {
   title: string;
@@ -24,9 +25,13 @@ export function TopicSection({ title, emoji, topics, selectedTopics, onToggleTop
   return (
     <View style={[styles.section, { backgroundColor: theme.field }]}>
       <Tap label={uiText(title)} aria-expanded={expanded} onPress={() => setExpanded(!expanded)} style={styles.header}>
-        {emoji && <Text style={styles.emoji}>{emoji}</Text>}
-        <Text style={[styles.title, { color: theme.text }]}>{uiText(title)}</Text>
-        {count > 0 && <Text style={styles.count}>{count}</Text>}
+        {emoji && <AppText style={styles.emoji}>{emoji}</AppText>}
+        <AppText phrase={title} weight="bold" style={styles.title} />
+        {count > 0 && (
+          <AppText variant="caption" weight="bold" color="onFill" centered style={styles.count}>
+            {count}
+          </AppText>
+        )}
         <View style={styles.chevron}>
           <Icon name={expanded ? 'chevron-up' : 'chevron-down'} size={20} color={theme.secondaryText} />
         </View>
@@ -34,13 +39,15 @@ export function TopicSection({ title, emoji, topics, selectedTopics, onToggleTop
       {expanded && (
         <View style={styles.topics}>
           {topics.map((topic) => (
-            <TopicChip
+            <Chip
               key={topic.id}
               label={topic.label}
-              emoji={topic.emoji}
-              selected={selectedTopics.includes(topic.id)}
+              role="checkbox"
+              chosen={selectedTopics.includes(topic.id)}
               onPress={() => onToggleTopic(topic)}
-            />
+            >
+              <AppText style={styles.topicEmoji}>{topic.emoji}</AppText>
+            </Chip>
           ))}
         </View>
       )}
@@ -52,19 +59,16 @@ const styles = StyleSheet.create({
   section: { borderRadius: 22, marginBottom: 12 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 56, paddingHorizontal: 16 },
   emoji: { fontSize: 20, lineHeight: 26 },
-  title: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
+  title: { fontSize: 16, lineHeight: 22 },
   count: {
     minWidth: 22,
     paddingHorizontal: 6,
     borderRadius: 11,
     overflow: 'hidden',
     backgroundColor: VESK_PRIMARY,
-    color: '#FFFFFF',
-    fontSize: 12,
     lineHeight: 22,
-    fontWeight: '700',
-    textAlign: 'center',
   },
+  topicEmoji: { fontSize: 17, lineHeight: 22 },
   chevron: { marginLeft: 'auto' },
   topics: { flexDirection: 'row', flexWrap: 'wrap', gap: 9, paddingHorizontal: 14, paddingBottom: 16 },
 });

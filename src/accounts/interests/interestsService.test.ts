@@ -4,7 +4,7 @@ import { signOut } from 'firebase/auth';
 import { expect, test } from 'vitest';
 import { auth, enter, put, stored } from '@/testing/localBackend';
 import * as interests from './interestsService';
-import { failureText } from './useInterestsStep';
+import { stepFailureText } from './useInterestsStep';
 
 test('choices are stored tidily, and a later skip keeps them', async () => {
   await enter('ana');
@@ -51,5 +51,5 @@ test.each([
   ['skip', 'internal', 'No pudimos guardar tu elección. Inténtalo nuevamente.'],
   ['save', 'internal', 'No pudimos guardar tus intereses. Inténtalo nuevamente.'],
 ] as const)('a failed %s with %s reads "%s"', (step, code, text) => {
-  expect(failureText(step, code)).toBe(text);
+  expect(stepFailureText(step, new Error(code))).toBe(text);
 });

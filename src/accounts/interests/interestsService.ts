@@ -1,4 +1,6 @@
 import { doc, getDoc, serverTimestamp, setDoc, updateDoc } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
+import { textOf, textsOf } from '@/records/fields';
 import { auth, db } from '@/shell/backend/firebase';
 
 export interface Interests {
@@ -14,16 +16,12 @@ export interface InterestsStatus extends Interests {
 function ownRecord() {
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error('USER_NOT_AUTHENTICATED');
-  return doc(db, 'users', uid);
+  return doc(db, COLLECTIONS.users, uid);
 }
 
 /** Ids as they are stored: lower case, each once, in the order in which they were chosen. */
 export function tidyIds(values: readonly unknown[]): string[] {
-  const ids = values.map((value) =>
-    String(value ?? '')
-      .trim()
-      .toLowerCase(),
-  );
+  const ids = values.map((value) => textOf(value).trim().toLowerCase());
   return [...new Set(ids)].filter((id) => id !== '');
 }
 
@@ -47,8 +45,8 @@ export async function getUserInterestsStatus(): Promise<InterestsStatus> {
   return {
     completed: record?.onboardingInterestsCompleted === true,
     skipped: record?.onboardingInterestsSkipped === true,
-    categories: listOf(record?.preferences?.categories),
-    topics: listOf(record?.preferences?.topics),
+    categories: textsOf(record?.preferences?.categories),
+    topics: textsOf(record?.preferences?.topics),
   };
 }
 
@@ -73,8 +71,4 @@ function passed(skipped: boolean) {
     onboardingStep: 'completed',
     interestsUpdatedAt: serverTimestamp(),
   };
-}
-
-function listOf(value: unknown): string[] {
-  return Array.isArray(value) ? value : [];
 }

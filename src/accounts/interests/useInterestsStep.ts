@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { uiText } from '@/i18n/uiText';
-import { errorCode } from '@/platform/errorCode';
+import { failureText } from '@/i18n/failureText';
+import { logFailure } from '@/platform/errorCode';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { saveUserInterests, skipUserInterests } from './interestsService';
@@ -9,13 +9,13 @@ type Step = 'save' | 'skip';
 
 const FAILURES = {
   save: {
-    log: 'SAVE INTERESTS ERROR:',
+    log: 'SAVE INTERESTS',
     title: 'No pudimos guardar tus intereses',
     forbidden: 'No tienes permiso para guardar tus preferencias.',
     other: 'No pudimos guardar tus intereses. Inténtalo nuevamente.',
   },
   skip: {
-    log: 'SKIP INTERESTS ERROR:',
+    log: 'SKIP INTERESTS',
     title: 'No pudimos continuar',
     forbidden: 'No tienes permiso para actualizar tus preferencias.',
     other: 'No pudimos guardar tu elección. Inténtalo nuevamente.',
@@ -30,8 +30,8 @@ export function useInterestsStep() {
     try {
       await write();
     } catch (error) {
-      console.warn(FAILURES[wanted].log, errorCode(error));
-      showAlert(FAILURES[wanted].title, uiText(failureText(wanted, errorCode(error))));
+      logFailure(FAILURES[wanted].log, error);
+      showAlert(FAILURES[wanted].title, stepFailureText(wanted, error));
     }
   });
 
@@ -43,9 +43,10 @@ export function useInterestsStep() {
   };
 }
 
-export function failureText(step: Step, code: string): string {
-  if (code === 'USER_NOT_AUTHENTICATED') return 'Tu sesión ya no está disponible. Vuelve a iniciar sesión.';
-  if (code === 'permission-denied') return FAILURES[step].forbidden;
-  if (code === 'unavailable') return 'No pudimos conectar con el servidor. Revisa tu conexión.';
-  return FAILURES[step].other;
+export function stepFailureText(step: Step, error: unknown): string {
+  return failureText(error, FAILURES[step].other, {
+    USER_NOT_AUTHENTICATED: 'Tu sesión ya no está disponible. Vuelve a iniciar sesión.',
+    'permission-denied': FAILURES[step].forbidden,
+    unavailable: 'No pudimos conectar con el servidor. Revisa tu conexión.',
+  });
 }

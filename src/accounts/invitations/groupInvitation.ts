@@ -1,4 +1,5 @@
 import { readKey, removeKey, writeKey } from '@/platform/device/keyValueStore';
+import { fieldsOf, numberOf } from '@/records/fields';
 import { withDeadline } from '@/services/data/deadline';
 import { Store } from '@/state/Store';
 import { groupIdFromPath, validGroupId } from './groupLinks';
@@ -43,9 +44,9 @@ export function consumeGroupInvite(groupId: string): void {
 
 function acceptedId(text: string): string | null {
   try {
-    const entry = JSON.parse(text) as { groupId?: unknown; createdAt?: unknown } | null;
-    const age = Date.now() - Number(entry?.createdAt);
-    return validGroupId(entry?.groupId) && age >= 0 && age < LIFETIME ? entry.groupId : null;
+    const entry = fieldsOf(JSON.parse(text));
+    const age = Date.now() - numberOf(entry.createdAt);
+    return validGroupId(entry.groupId) && age >= 0 && age < LIFETIME ? entry.groupId : null;
   } catch {
     return null;
   }

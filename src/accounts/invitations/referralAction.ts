@@ -1,9 +1,13 @@
 import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
-import { callFunction } from '@/shell/backend/callFunction';
-import { auth } from '@/shell/backend/firebase';
+import type { Fields } from '@/records/fields';
+import { serverFunction } from '@/services/data/serverFunction';
 
-const TIMEOUT = 30_000;
+const callReferralAction = serverFunction('referralAction', {
+  timeoutMs: 30_000,
+  signedOut: 'Inicia sesión para invitar amigos.',
+  userChanged: 'Tu sesión ha cambiado.',
+});
 
 const NOT_YET = 'El servicio de invitaciones todavía no está disponible. Inténtalo más tarde.';
 
@@ -15,12 +19,8 @@ const MESSAGES = [
 ] as const;
 
 /** Everything about invitation codes is decided by the server; "status" tells how the person's own invitation stands. */
-export async function referralAction(action: 'apply' | 'sync' | 'status', payload: object = {}): Promise<unknown> {
-  const uid = auth.currentUser?.uid;
-  if (!uid) throw new Error('Inicia sesión para invitar amigos.');
-  const answer = await callFunction('referralAction', { action, ...payload }, TIMEOUT);
-  if (auth.currentUser?.uid !== uid) throw new Error('Tu sesión ha cambiado.');
-  return answer;
+export function referralAction(action: 'apply' | 'sync' | 'status', payload: object = {}): Promise<Fields> {
+  return callReferralAction({ action, ...payload });
 }
 
 export function invitationError(error: unknown): string {

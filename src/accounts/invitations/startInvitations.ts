@@ -1,7 +1,9 @@
 import { onAuthStateChanged } from 'firebase/auth';
-import { doc, onSnapshot } from 'firebase/firestore';
+import { doc } from 'firebase/firestore';
 import { onAppActivity } from '@/platform/device/appLifecycle';
 import { onIncomingLink } from '@/platform/links/incomingLinks';
+import { COLLECTIONS } from '@/records/collections';
+import { watchRecord } from '@/services/data/watch';
 import { auth, db } from '@/shell/backend/firebase';
 import { profileProgress } from '../profile/profileProgress';
 import { saveInvitation } from './pendingInvitation';
@@ -36,10 +38,10 @@ export function invitationIn(address: string): string | null {
 /** An invitation counts once the invited person has a profile: that moment is worth another call. */
 function watchReadiness(uid: string): () => void {
   let wasReady = false;
-  return onSnapshot(
-    doc(db, 'users', uid),
-    (snapshot) => {
-      const { complete, legalVersion } = profileProgress(snapshot.data());
+  return watchRecord(
+    doc(db, COLLECTIONS.users, uid),
+    (record) => {
+      const { complete, legalVersion } = profileProgress(record ?? undefined);
       const isReady = complete && Boolean(legalVersion);
       if (isReady && !wasReady) void syncInvitation();
       wasReady = isReady;

@@ -1,9 +1,11 @@
 import { useRouter } from 'expo-router';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -29,18 +31,21 @@ export function ConsentCheckbox({ checked, onChange, disabled = false }: Props) 
         onPress={() => onChange(!checked)}
         style={styles.row}
       >
-        <View style={[styles.box, box]}>{checked && <Icon name="checkmark" size={16} color="#FFFFFF" />}</View>
-        <Text style={[styles.text, { color: theme.text }]}>{text}</Text>
+        <View style={[styles.box, box]}>{checked && <Icon name="checkmark" size={16} color={ON_FILL} />}</View>
+        <AppText variant="callout" style={styles.text}>
+          {text}
+        </AppText>
       </Tap>
       <View style={styles.links}>
         <DocumentLink title="Términos de uso" href="/menu/term" color={theme.accent} />
         <DocumentLink title="Política de privacidad" href="/menu/privacy" color={theme.accent} />
       </View>
-      <Text style={[styles.note, { color: theme.secondaryText }]}>
-        {uiText(
-          'Tolerancia cero al contenido ofensivo y a los usuarios abusivos. Puedes reportar contenido y bloquear cuentas.',
-        )}
-      </Text>
+      <AppText
+        phrase="Tolerancia cero al contenido ofensivo y a los usuarios abusivos. Puedes reportar contenido y bloquear cuentas."
+        variant="caption"
+        color="secondaryText"
+        style={styles.note}
+      />
     </View>
   );
 }
@@ -49,7 +54,7 @@ function DocumentLink({ title, href, color }: { title: string; href: '/menu/term
   const router = useRouter();
   return (
     <Tap role="link" label={uiText(title)} onPress={() => router.push(href)} style={styles.link}>
-      <Text style={[styles.linkText, { color }]}>{uiText(title)}</Text>
+      <AppText phrase={title} variant="note" weight="semibold" style={{ color }} />
     </Tap>
   );
 }
@@ -59,9 +64,8 @@ const INDENT = 32;
 const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
   box: { width: 22, height: 22, borderWidth: 1.5, borderRadius: 5, alignItems: 'center', justifyContent: 'center' },
-  text: { flex: 1, fontSize: 14, lineHeight: 20 },
+  text: { flex: 1 },
   links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, marginLeft: INDENT },
   link: { minHeight: 44, justifyContent: 'center' },
-  linkText: { fontSize: 13, fontWeight: '600' },
-  note: { marginLeft: INDENT, fontSize: 12, lineHeight: 17 },
+  note: { marginLeft: INDENT },
 });

@@ -1,8 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import type { LegalLanguage } from '@/records/legalDocuments';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { ConsentCheckbox } from './ConsentCheckbox';
 import { LegalError } from './LegalError';
@@ -22,13 +23,13 @@ export function ConsentFooter({ language, error, onError }: Props) {
     <View style={[styles.footer, { borderColor: theme.border }]}>
       <LegalError text={error} />
       <ConsentCheckbox checked={checked} onChange={setChecked} disabled={saving} />
-      <Text style={[styles.disclosure, { color: theme.secondaryText }]}>
+      <AppText variant="caption" color="secondaryText" style={styles.disclosure}>
         {uiText(
           'Al continuar aceptas los términos y confirmas que leíste la política de privacidad.',
           undefined,
           language,
         )}
-      </Text>
+      </AppText>
       <PrimaryButton
         title="Aceptar y continuar"
         language={language}
@@ -37,7 +38,9 @@ export function ConsentFooter({ language, error, onError }: Props) {
         onPress={accept}
       />
       <Tap label={signOut} disabled={saving} onPress={leave} style={styles.leave}>
-        <Text style={[styles.leaveText, { color: theme.secondaryText }]}>{signOut}</Text>
+        <AppText variant="callout" weight="semibold" color="secondaryText">
+          {signOut}
+        </AppText>
       </Tap>
     </View>
   );
@@ -45,7 +48,6 @@ export function ConsentFooter({ language, error, onError }: Props) {
 
 const styles = StyleSheet.create({
   footer: { paddingTop: 10, paddingBottom: 6, borderTopWidth: StyleSheet.hairlineWidth },
-  disclosure: { marginVertical: 10, fontSize: 12, lineHeight: 17 },
+  disclosure: { marginVertical: 10 },
   leave: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  leaveText: { fontSize: 14, fontWeight: '600' },
 });

@@ -1,15 +1,11 @@
-import { StyleSheet, Text } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { StyleSheet } from 'react-native';
+import { AppText } from '@/shell/text/AppText';
 
 export function LegalError({ text }: { text: string }) {
   if (!text) return null;
-  return (
-    <Text role="alert" style={styles.error}>
-      {uiText(text)}
-    </Text>
-  );
+  return <AppText phrase={text} role="alert" variant="note" color="dangerText" style={styles.error} />;
 }
 
 const styles = StyleSheet.create({
-  error: { marginVertical: 8, fontSize: 13, lineHeight: 18, color: '#DC2626' },
+  error: { marginVertical: 8 },
 });

@@ -1,9 +1,12 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { asWritten } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { type LegalKind, type LegalLanguage, legalPolicy } from '@/records/legalDocuments';
+import { Tabs } from '@/shell/controls/Tabs';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { ConsentFooter } from './ConsentFooter';
 import { LegalError } from './LegalError';
@@ -50,30 +53,21 @@ export function LegalScreen({ kind: firstKind = 'terms', consent = false }: Prop
                 onPress={() => setLanguage(code)}
                 style={[styles.language, isChosen && { backgroundColor: theme.primary }]}
               >
-                <Text style={[styles.languageText, { color: isChosen ? '#FFFFFF' : theme.secondaryText }]}>{name}</Text>
+                <AppText variant="note" weight="semibold" color={isChosen ? 'onFill' : 'secondaryText'}>
+                  {name}
+                </AppText>
               </Tap>
             );
           })}
         </View>
         {consent && (
-          <View role="tablist" style={[styles.tabs, { borderColor: theme.border }]}>
-            {KINDS.map((entry) => {
-              const { title } = legalPolicy[language][entry];
-              const isChosen = entry === kind;
-              return (
-                <Tap
-                  key={entry}
-                  role="tab"
-                  label={title}
-                  aria-selected={isChosen}
-                  onPress={() => setKind(entry)}
-                  style={[styles.tab, isChosen && { borderColor: theme.primary }]}
-                >
-                  <Text style={[styles.tabText, { color: isChosen ? theme.text : theme.secondaryText }]}>{title}</Text>
-                </Tap>
-              );
-            })}
-          </View>
+          <Tabs
+            look="line"
+            tabs={KINDS.map((key) => ({ key, label: asWritten(legalPolicy[language][key].title) }))}
+            chosen={kind}
+            onChoose={setKind}
+            style={styles.tabs}
+          />
         )}
         <LegalText kind={kind} language={language} onError={setError} />
         {!consent && <LegalError text={error} />}
@@ -91,16 +85,5 @@ const styles = StyleSheet.create({
   fixedFooter: { width: '100%', maxWidth: 800, alignSelf: 'center', paddingHorizontal: 20 },
   languages: { flexDirection: 'row', alignSelf: 'flex-start', marginBottom: 20, padding: 3, borderRadius: 12 },
   language: { minHeight: 36, justifyContent: 'center', paddingHorizontal: 16, borderRadius: 9 },
-  languageText: { fontSize: 13, fontWeight: '600' },
-  tabs: { flexDirection: 'row', marginBottom: 22, borderBottomWidth: StyleSheet.hairlineWidth },
-  tab: {
-    flex: 1,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 6,
-    borderBottomWidth: 2,
-    borderColor: 'transparent',
-  },
-  tabText: { fontSize: 14, fontWeight: '600', textAlign: 'center' },
+  tabs: { marginHorizontal: -20, marginBottom: 22 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { webOrigin } from '@/platform/buildSettings';
 import { openAddress } from '@/platform/links/openAddress';
@@ -6,6 +6,7 @@ import { LEGAL_VERSION } from '@/records/legal';
 import { type LegalKind, type LegalLanguage, legalPolicy } from '@/records/legalDocuments';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -24,23 +25,27 @@ export function LegalText({ kind, language, onError }: Props) {
     openAddress(`${webOrigin()}/${kind}.html`).catch(() => onError('No se pudo abrir el enlace.'));
   return (
     <View accessibilityLanguage={language}>
-      <Text role="heading" aria-level={1} style={[styles.title, { color: theme.text }]}>
+      <AppText role="heading" aria-level={1} variant="display" style={styles.title}>
         {title}
-      </Text>
-      <Text style={[styles.date, { color: theme.secondaryText }]}>
+      </AppText>
+      <AppText variant="note" color="secondaryText" style={styles.date}>
         {uiText('Actualización', undefined, language)} · {LEGAL_VERSION}
-      </Text>
-      <Text style={[styles.text, { color: theme.text }]}>{intro}</Text>
+      </AppText>
+      <AppText style={styles.text}>{intro}</AppText>
       {sections.map(([heading, text]) => (
         <View key={heading} style={styles.section}>
-          <Text role="heading" aria-level={2} style={[styles.heading, { color: theme.text }]}>
+          <AppText role="heading" aria-level={2} variant="heading" style={styles.heading}>
             {heading}
-          </Text>
-          <Text style={[styles.text, { color: theme.secondaryText }]}>{text}</Text>
+          </AppText>
+          <AppText color="secondaryText" style={styles.text}>
+            {text}
+          </AppText>
         </View>
       ))}
       <Tap role="link" label={webLink} onPress={openOnWeb} style={styles.webLink}>
-        <Text style={[styles.webLinkText, { color: linkColor }]}>{webLink}</Text>
+        <AppText variant="callout" weight="semibold" color="accent">
+          {webLink}
+        </AppText>
         <Icon name="open-outline" size={16} color={linkColor} />
       </Tap>
     </View>
@@ -48,11 +53,11 @@ export function LegalText({ kind, language, onError }: Props) {
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: 28, lineHeight: 34, fontWeight: '800', letterSpacing: -0.4 },
-  date: { marginTop: 6, marginBottom: 18, fontSize: 13 },
+  title: { letterSpacing: -0.4 },
+  date: { marginTop: 6, marginBottom: 18 },
   section: { marginTop: 24 },
-  heading: { marginBottom: 6, fontSize: 17, lineHeight: 23, fontWeight: '700' },
-  text: { fontSize: 15, lineHeight: 23 },
+  heading: { marginBottom: 6 },
+  text: { lineHeight: 23 },
   webLink: {
     minHeight: 44,
     marginTop: 20,
@@ -61,5 +66,4 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     gap: 6,
   },
-  webLinkText: { fontSize: 14, fontWeight: '600' },
 });

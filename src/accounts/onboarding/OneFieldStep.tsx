@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField, type TextFieldProps } from '@/shell/controls/TextField';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { FormScroll } from '@/shell/layout/FormScroll';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -37,9 +37,7 @@ export function OneFieldStep({ title, placeholder, button, input, onSubmit }: Pr
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
       <FormScroll contentContainerStyle={styles.content}>
-        <Text role="heading" style={[styles.title, { color: theme.text }]}>
-          {uiText(title)}
-        </Text>
+        <AppText phrase={title} role="heading" weight="heavy" centered style={styles.title} />
         <TextField
           label={placeholder}
           hideLabel
@@ -68,5 +66,5 @@ const styles = StyleSheet.create({
     gap: 20,
     padding: 24,
   },
-  title: { fontSize: 26, lineHeight: 32, fontWeight: '800', textAlign: 'center' },
+  title: { fontSize: 26, lineHeight: 32 },
 });

@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 export function WelcomeScreen() {
@@ -13,8 +13,8 @@ export function WelcomeScreen() {
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
       <View style={styles.brand}>
-        <Text style={[styles.name, { color: theme.text }]}>Korvex</Text>
-        <Text style={[styles.tagline, { color: theme.secondaryText }]}>{uiText('Videos que conectan personas')}</Text>
+        <AppText style={styles.name}>Korvex</AppText>
+        <AppText phrase="Videos que conectan personas" color="secondaryText" style={styles.tagline} />
       </View>
       <View style={styles.buttons}>
         <PrimaryButton title="Iniciar sesión" style={styles.button} onPress={() => router.push('/(auth)/login')} />
@@ -24,9 +24,13 @@ export function WelcomeScreen() {
           onPress={() => router.push('/(auth)/register')}
         />
       </View>
-      <Text style={[styles.footer, { color: theme.secondaryText }]}>
-        {uiText('Al continuar aceptas nuestros Términos y Política de Privacidad')}
-      </Text>
+      <AppText
+        phrase="Al continuar aceptas nuestros Términos y Política de Privacidad"
+        variant="caption"
+        color="secondaryText"
+        centered
+        style={styles.footer}
+      />
     </SafeAreaView>
   );
 }
@@ -34,9 +38,9 @@ export function WelcomeScreen() {
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'space-between', padding: 24 },
   brand: { marginTop: 120, alignItems: 'center', gap: 10 },
-  name: { fontSize: 48, fontWeight: '900', letterSpacing: -1 },
-  tagline: { fontSize: 16 },
+  name: { fontSize: 48, lineHeight: 62, fontWeight: '900', letterSpacing: -1 },
+  tagline: { fontSize: 16, lineHeight: 21 },
   buttons: { gap: 14, width: '100%', maxWidth: 420, alignSelf: 'center' },
   button: { height: 56, borderRadius: 16 },
-  footer: { fontSize: 12, lineHeight: 18, textAlign: 'center' },
+  footer: { lineHeight: 18 },
 });

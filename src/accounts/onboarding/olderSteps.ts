@@ -1,4 +1,5 @@
 import { doc, updateDoc } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
 import { auth, db } from '@/shell/backend/firebase';
 import { saveProfileEdits } from '../profile/profileSetup';
 
@@ -6,7 +7,7 @@ import { saveProfileEdits } from '../profile/profileSetup';
 export async function saveDisplayName(name: string): Promise<boolean> {
   const uid = auth.currentUser?.uid;
   if (!uid) return false;
-  await updateDoc(doc(db, 'users', uid), { display_name: name });
+  await updateDoc(doc(db, COLLECTIONS.users, uid), { display_name: name });
   return true;
 }
 

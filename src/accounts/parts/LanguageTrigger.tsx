@@ -1,8 +1,9 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
 
 interface Props {
   color: string;
@@ -16,7 +17,9 @@ export function LanguageTrigger({ color, disabled, onPress }: Props) {
   return (
     <Tap label={uiText('Cambiar idioma')} disabled={disabled} onPress={onPress} style={styles.trigger}>
       <Icon name="globe-outline" size={18} color={color} />
-      <Text style={[styles.code, { color }]}>{current.toUpperCase()}</Text>
+      <AppText variant="note" weight="bold" style={{ color }}>
+        {current.toUpperCase()}
+      </AppText>
       <Icon name="chevron-down" size={14} color={color} />
     </Tap>
   );
@@ -24,5 +27,4 @@ export function LanguageTrigger({ color, disabled, onPress }: Props) {
 
 const styles = StyleSheet.create({
   trigger: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 36, paddingHorizontal: 4 },
-  code: { fontSize: 13, fontWeight: '700' },
 });

@@ -1,15 +1,16 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { changeAppLanguage } from '@/i18n/changeLanguage';
 import { APP_LANGUAGES } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { Sheet } from '@/shell/sheets/Sheet';
 import { SheetContent } from '@/shell/sheets/sheetParts';
 import { useSheet } from '@/shell/sheets/useSheet';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { LanguageTrigger } from '../parts/LanguageTrigger';
 
@@ -36,7 +37,7 @@ function LanguageList({ onClose }: { onClose: () => void }) {
       await changeAppLanguage(code);
       onClose();
     } catch (error) {
-      console.warn('CHANGE LANGUAGE ERROR:', errorCode(error));
+      logFailure('CHANGE LANGUAGE', error);
     }
   };
 
@@ -45,12 +46,8 @@ function LanguageList({ onClose }: { onClose: () => void }) {
       <View style={styles.header}>
         <Icon name="language" size={24} color={theme.text} />
         <View style={styles.headings}>
-          <Text role="heading" style={[styles.title, { color: theme.text }]}>
-            {uiText('Elegir idioma')}
-          </Text>
-          <Text style={[styles.subtitle, { color: theme.secondaryText }]}>
-            {uiText('Selecciona el idioma de la aplicación')}
-          </Text>
+          <AppText phrase="Elegir idioma" role="heading" weight="bold" style={styles.title} />
+          <AppText phrase="Selecciona el idioma de la aplicación" variant="note" color="secondaryText" />
         </View>
         <IconButton icon="close" label="Cerrar" onPress={onClose} />
       </View>
@@ -67,9 +64,11 @@ function LanguageList({ onClose }: { onClose: () => void }) {
               style={styles.row}
             >
               <View style={[styles.flag, { backgroundColor: theme.field }]}>
-                <Text style={styles.flagText}>{flag}</Text>
+                <AppText style={styles.flagText}>{flag}</AppText>
               </View>
-              <Text style={[styles.name, { color: theme.text }]}>{name}</Text>
+              <AppText weight="medium" style={styles.name}>
+                {name}
+              </AppText>
               <View style={[styles.ring, { borderColor: isCurrent ? theme.primary : theme.border }]}>
                 {isCurrent && <View style={[styles.dot, { backgroundColor: theme.primary }]} />}
               </View>
@@ -84,12 +83,11 @@ function LanguageList({ onClose }: { onClose: () => void }) {
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 12 },
   headings: { flex: 1 },
-  title: { fontSize: 18, lineHeight: 24, fontWeight: '700' },
-  subtitle: { fontSize: 13, lineHeight: 18 },
+  title: { fontSize: 18, lineHeight: 24 },
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
   flag: { width: 38, height: 38, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
-  flagText: { fontSize: 20 },
-  name: { flex: 1, fontSize: 15, fontWeight: '500' },
+  flagText: { fontSize: 20, lineHeight: 26 },
+  name: { flex: 1 },
   ring: { width: 22, height: 22, borderRadius: 11, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
   dot: { width: 12, height: 12, borderRadius: 6 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { PrimaryButton } from '@/shell/controls/Button';
@@ -6,6 +6,7 @@ import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { emailField } from '../parts/emailField';
 import { LanguageSheetButton } from './LanguageSheetButton';
@@ -19,7 +20,6 @@ interface Props {
 export function ResetForm({ reset, onLogin }: Props) {
   const { theme } = useTheme();
   const { email, setEmail, busy, request } = reset;
-  const muted = { color: theme.secondaryText };
   const backToLogin = uiText('Volver a iniciar sesión');
   return (
     <>
@@ -30,12 +30,14 @@ export function ResetForm({ reset, onLogin }: Props) {
       <View style={styles.content}>
         <View style={styles.brand}>
           <KorvexLogo size={60} />
-          <Text role="heading" style={[styles.title, { color: theme.text }]}>
-            {uiText('Recuperar contraseña')}
-          </Text>
-          <Text style={[styles.intro, muted]}>
-            {uiText('Ingresa tu correo electrónico y te enviaremos un enlace para recuperar tu cuenta.')}
-          </Text>
+          <AppText phrase="Recuperar contraseña" role="heading" weight="bold" centered style={styles.title} />
+          <AppText
+            phrase="Ingresa tu correo electrónico y te enviaremos un enlace para recuperar tu cuenta."
+            variant="callout"
+            color="secondaryText"
+            centered
+            style={styles.intro}
+          />
         </View>
         <TextField
           label="Correo electrónico"
@@ -50,22 +52,27 @@ export function ResetForm({ reset, onLogin }: Props) {
         />
         <View style={styles.help}>
           <Icon name="shield-checkmark-outline" size={16} color={theme.secondaryText} />
-          <Text style={[styles.helpText, muted]}>
-            {uiText('Te enviaremos un enlace seguro para restablecer tu contraseña.')}
-          </Text>
+          <AppText
+            phrase="Te enviaremos un enlace seguro para restablecer tu contraseña."
+            variant="caption"
+            color="secondaryText"
+            style={styles.helpText}
+          />
         </View>
         <PrimaryButton title="Enviar correo" iconEnd="arrow-forward" busy={busy} onPress={request} />
         <View style={styles.divider}>
           <View style={[styles.line, { backgroundColor: theme.border }]} />
-          <Text style={[styles.dividerText, muted]}>{uiText('o')}</Text>
+          <AppText phrase="o" variant="caption" color="secondaryText" />
           <View style={[styles.line, { backgroundColor: theme.border }]} />
         </View>
         <Tap role="link" label={backToLogin} disabled={busy} onPress={onLogin} style={styles.login}>
           <Icon name="arrow-back" size={17} color={theme.accent} />
-          <Text style={[styles.loginText, { color: theme.accent }]}>{backToLogin}</Text>
+          <AppText variant="callout" weight="bold" color="accent">
+            {backToLogin}
+          </AppText>
         </Tap>
       </View>
-      <Text style={[styles.footer, muted]}>{uiText('Korvex · Comparte lo que te mueve')}</Text>
+      <AppText phrase="Korvex · Comparte lo que te mueve" variant="caption" color="secondaryText" centered />
     </>
   );
 }
@@ -74,14 +81,11 @@ const styles = StyleSheet.create({
   topBar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   content: { flexGrow: 1, justifyContent: 'center', paddingVertical: 28 },
   brand: { alignItems: 'center', marginBottom: 28 },
-  title: { marginTop: 18, marginBottom: 8, fontSize: 26, lineHeight: 32, fontWeight: '700', textAlign: 'center' },
-  intro: { maxWidth: 340, fontSize: 14, lineHeight: 21, textAlign: 'center' },
+  title: { marginTop: 18, marginBottom: 8, fontSize: 26, lineHeight: 32 },
+  intro: { maxWidth: 340 },
   help: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 12, marginBottom: 22 },
-  helpText: { flex: 1, fontSize: 12, lineHeight: 17 },
+  helpText: { flex: 1 },
   divider: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 20 },
   line: { flex: 1, height: 1 },
-  dividerText: { fontSize: 12 },
   login: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  loginText: { fontSize: 14, fontWeight: '700' },
-  footer: { fontSize: 12, textAlign: 'center' },
 });

@@ -1,17 +1,18 @@
 import { sendPasswordResetEmail } from 'firebase/auth';
 import { useState } from 'react';
+import { failureText } from '@/i18n/failureText';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { errorCode } from '@/platform/errorCode';
+import { errorCode, logFailure } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 
 const NO_ADDRESS = 'Ingresa un correo electrónico válido.';
 
-const MESSAGES: Record<string, string> = {
-  'auth/invalid-email': NO_ADDRESS,
-  'auth/network-request-failed': 'No pudimos conectar con el servidor. Revisa tu conexión.',
-  'auth/too-many-requests': 'Demasiados intentos. Espera unos minutos antes de solicitar otro correo.',
+const MESSAGES = {
+  'invalid-email': NO_ADDRESS,
+  'network-request-failed': 'No pudimos conectar con el servidor. Revisa tu conexión.',
+  'too-many-requests': 'Demasiados intentos. Espera unos minutos antes de solicitar otro correo.',
 };
 
 /** Has a mail sent to the address. What is shown afterwards doesn't tell whether it has an account. */
@@ -32,10 +33,9 @@ export function usePasswordReset() {
       console.info('PASSWORD RESET REQUEST COMPLETED');
       setSent(true);
     } catch (error) {
-      const code = errorCode(error);
-      console.warn('PASSWORD RESET ERROR:', code);
-      if (code === 'auth/user-not-found') setSent(true);
-      else refuse(MESSAGES[code] ?? 'No pudimos procesar tu solicitud. Inténtalo nuevamente.');
+      logFailure('PASSWORD RESET', error);
+      if (errorCode(error) === 'auth/user-not-found') setSent(true);
+      else refuse(failureText(error, 'No pudimos procesar tu solicitud. Inténtalo nuevamente.', MESSAGES));
     }
   });
 

@@ -1,14 +1,14 @@
 import { useRef } from 'react';
-import { type ScrollViewInstance, StyleSheet, Text, type TextInputInstance, View } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, type TextInputInstance, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
 import { FormScroll } from '@/shell/layout/FormScroll';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { toggled } from '@/state/toggled';
-import { FieldHead } from './FieldHead';
+import { FieldHead } from '../parts/FieldHead';
 import { PictureCard } from './PictureCard';
 import { ProfileTypePicker } from './ProfileTypePicker';
 import type { ProfileProblem } from './profileProblem';
@@ -41,16 +41,14 @@ export function CreateProfileScreen() {
       <FormScroll ref={page} contentContainerStyle={styles.content}>
         <View style={styles.header}>
           <View style={styles.titles}>
-            <Text style={[styles.brand, { color: theme.accent }]}>KORVEX</Text>
-            <Text role="heading" style={[styles.title, { color: theme.text }]}>
-              {uiText('Crea tu perfil')}
-            </Text>
-            <Text style={[styles.subtitle, { color: theme.secondaryText }]}>
-              {uiText('Haz que tu espacio se sienta tuyo.')}
-            </Text>
+            <AppText variant="caption" weight="heavy" color="accent" style={styles.brand}>
+              KORVEX
+            </AppText>
+            <AppText phrase="Crea tu perfil" role="heading" variant="display" style={styles.title} />
+            <AppText phrase="Haz que tu espacio se sienta tuyo." color="secondaryText" style={styles.subtitle} />
           </View>
           <View style={[styles.step, { backgroundColor: theme.accentTint }]}>
-            <Text style={[styles.stepText, { color: theme.accent }]}>{uiText('1 de 2')}</Text>
+            <AppText phrase="1 de 2" variant="caption" weight="bold" color="accent" />
           </View>
         </View>
         <PictureCard
@@ -121,9 +119,7 @@ export function CreateProfileScreen() {
         />
         <View style={styles.end}>
           {problem?.part === 'save' && (
-            <Text role="alert" style={[styles.failure, { color: theme.dangerText }]}>
-              {uiText(problem.message)}
-            </Text>
+            <AppText phrase={problem.message} role="alert" variant="note" color="dangerText" centered />
           )}
           <PrimaryButton
             title="Continuar"
@@ -132,9 +128,12 @@ export function CreateProfileScreen() {
             busyTitle="Guardando..."
             onPress={profile.save}
           />
-          <Text style={[styles.note, { color: theme.secondaryText }]}>
-            {uiText('Podrás cambiar esta información después desde tu perfil.')}
-          </Text>
+          <AppText
+            phrase="Podrás cambiar esta información después desde tu perfil."
+            variant="caption"
+            color="secondaryText"
+            centered
+          />
         </View>
       </FormScroll>
     </SafeAreaView>
@@ -146,12 +145,9 @@ const styles = StyleSheet.create({
   content: { width: '100%', maxWidth: 600, alignSelf: 'center', gap: 24, padding: 20, paddingBottom: 32 },
   header: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   titles: { flex: 1 },
-  brand: { fontSize: 12, lineHeight: 16, fontWeight: '800', letterSpacing: 2 },
-  title: { marginTop: 6, fontSize: 28, lineHeight: 34, fontWeight: '800', letterSpacing: -0.5 },
-  subtitle: { marginTop: 4, fontSize: 15, lineHeight: 21 },
+  brand: { letterSpacing: 2 },
+  title: { marginTop: 6, letterSpacing: -0.5 },
+  subtitle: { marginTop: 4 },
   step: { paddingHorizontal: 12, paddingVertical: 6, borderRadius: 14 },
-  stepText: { fontSize: 12, lineHeight: 16, fontWeight: '700' },
   end: { gap: 12 },
-  failure: { fontSize: 13, lineHeight: 18, textAlign: 'center' },
-  note: { fontSize: 12, lineHeight: 17, textAlign: 'center' },
 });

@@ -1,10 +1,11 @@
-import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { DANGER, VESK_PRIMARY } from '@/shell/theme/palettes';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
+import { DANGER, ON_FILL, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
@@ -30,11 +31,13 @@ export function PictureCard({ photo, banner, error, disabled, onPickPhoto, onPic
         style={styles.banner}
       >
         <LinearGradient colors={['#3B1A86', '#6D28FF', '#C13BE0']} start={[0, 0]} end={[1, 1]} style={styles.fill} />
-        {banner !== '' && <Image source={banner} contentFit="cover" transition={150} style={styles.fill} />}
+        {banner !== '' && <Picture source={banner} style={styles.fill} />}
         <LinearGradient colors={['transparent', 'rgba(0, 0, 0, 0.45)']} style={styles.fill} />
         <View style={styles.bannerButton}>
-          <Icon name="image-outline" size={16} color="#FFFFFF" />
-          <Text style={styles.bannerText}>{bannerLabel}</Text>
+          <Icon name="image-outline" size={16} color={ON_FILL} />
+          <AppText variant="note" weight="bold" color="onFill">
+            {bannerLabel}
+          </AppText>
         </View>
       </Tap>
       <View style={styles.row}>
@@ -46,25 +49,25 @@ export function PictureCard({ photo, banner, error, disabled, onPickPhoto, onPic
         >
           <View style={[styles.photo, { backgroundColor: theme.field }]}>
             {photo ? (
-              <Image source={photo} contentFit="cover" transition={150} style={styles.fill} />
+              <Picture source={photo} style={styles.fill} />
             ) : (
               <Icon name="person" size={38} color={theme.secondaryText} />
             )}
           </View>
           <View style={[styles.camera, { borderColor: theme.background }]}>
-            <Icon name="camera" size={14} color="#FFFFFF" />
+            <Icon name="camera" size={14} color={ON_FILL} />
           </View>
         </Tap>
         <View style={styles.texts}>
-          <Text style={[styles.title, { color: theme.text }]}>{uiText('Foto de perfil')}</Text>
+          <AppText phrase="Foto de perfil" weight="bold" />
           {error ? (
-            <Text role="alert" style={[styles.hint, { color: theme.dangerText }]}>
-              {uiText(error)}
-            </Text>
+            <AppText phrase={error} role="alert" variant="note" color="dangerText" />
           ) : (
-            <Text style={[styles.hint, { color: theme.secondaryText }]}>
-              {uiText(photo ? 'Se ve bien · toca para cambiar' : 'Agrega una foto para que te reconozcan')}
-            </Text>
+            <AppText
+              phrase={photo ? 'Se ve bien · toca para cambiar' : 'Agrega una foto para que te reconozcan'}
+              variant="note"
+              color="secondaryText"
+            />
           )}
         </View>
       </View>
@@ -87,7 +90,6 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: 'rgba(0, 0, 0, 0.45)',
   },
-  bannerText: { color: '#FFFFFF', fontSize: 13, lineHeight: 18, fontWeight: '700' },
   row: { flexDirection: 'row', gap: 14, marginTop: -36, paddingLeft: 16 },
   ring: { width: 84, height: 84, borderRadius: 42, alignItems: 'center', justifyContent: 'center' },
   photo: {
@@ -111,6 +113,4 @@ const styles = StyleSheet.create({
     backgroundColor: VESK_PRIMARY,
   },
   texts: { flex: 1, paddingTop: 44 },
-  title: { fontSize: 15, lineHeight: 20, fontWeight: '700' },
-  hint: { fontSize: 13, lineHeight: 18 },
 });

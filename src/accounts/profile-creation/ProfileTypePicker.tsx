@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Chip } from '@/shell/controls/Chip';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { FIRST_TYPES, PROFILE_TYPES } from './profileTypes';
 
@@ -22,12 +23,19 @@ export function ProfileTypePicker({ selected, error, disabled, onToggle }: Props
   const more = uiText(showsAll ? 'Ver menos' : 'Ver más');
   return (
     <View>
-      <Text role="heading" aria-level={2} style={[styles.title, { color: theme.text }]}>
-        {uiText('¿Qué quieres mostrar en tu perfil?')}
-      </Text>
-      <Text style={[styles.subtitle, { color: theme.secondaryText }]}>
-        {uiText('Elige las opciones que mejor representan tu contenido.')}
-      </Text>
+      <AppText
+        phrase="¿Qué quieres mostrar en tu perfil?"
+        role="heading"
+        aria-level={2}
+        weight="bold"
+        style={styles.title}
+      />
+      <AppText
+        phrase="Elige las opciones que mejor representan tu contenido."
+        variant="note"
+        color="secondaryText"
+        style={styles.subtitle}
+      />
       <View style={styles.chips}>
         {visible.map(({ id, label, icon, selectedIcon }) => {
           const isSelected = selected.includes(id);
@@ -52,33 +60,28 @@ export function ProfileTypePicker({ selected, error, disabled, onToggle }: Props
           onPress={() => setShowsAll(!showsAll)}
           style={styles.more}
         >
-          <Text style={[styles.moreText, { color: accent }]}>{more}</Text>
+          <AppText variant="callout" weight="bold" color="accent">
+            {more}
+          </AppText>
           <Icon name={showsAll ? 'chevron-up' : 'chevron-down'} size={16} color={accent} />
         </Tap>
         {selected.length > 0 && (
-          <Text style={[styles.count, { color: theme.secondaryText }]}>
+          <AppText variant="note" color="secondaryText">
             {selected.length === 1
               ? uiText('1 opción seleccionada')
               : uiText('{{value0}} opciones seleccionadas', { value0: selected.length })}
-          </Text>
+          </AppText>
         )}
       </View>
-      {error && (
-        <Text role="alert" style={[styles.error, { color: theme.dangerText }]}>
-          {uiText(error)}
-        </Text>
-      )}
+      {error && <AppText phrase={error} role="alert" variant="caption" color="dangerText" />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: 16, lineHeight: 22, fontWeight: '700' },
-  subtitle: { marginTop: 4, marginBottom: 14, fontSize: 13, lineHeight: 18 },
+  title: { fontSize: 16, lineHeight: 22 },
+  subtitle: { marginTop: 4, marginBottom: 14 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 9 },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44, marginTop: 4 },
   more: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  moreText: { fontSize: 14, lineHeight: 20, fontWeight: '700' },
-  count: { fontSize: 13, lineHeight: 18 },
-  error: { fontSize: 12, lineHeight: 17 },
 });

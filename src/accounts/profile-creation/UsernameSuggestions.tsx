@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { usernameSuggestions } from './username';
@@ -37,7 +38,9 @@ export function UsernameSuggestions({ name, chosen, disabled, onChoose }: Props)
             onPress={() => onChoose(suggestion)}
             style={[styles.chip, look]}
           >
-            <Text style={[styles.text, { color: isChosen ? theme.accent : theme.text }]}>@{suggestion}</Text>
+            <AppText variant="note" weight="semibold" color={isChosen ? 'accent' : 'text'}>
+              @{suggestion}
+            </AppText>
           </Tap>
         );
       })}
@@ -49,5 +52,4 @@ const styles = StyleSheet.create({
   row: { marginTop: 10, marginHorizontal: -20 },
   chips: { gap: 8, paddingHorizontal: 20 },
   chip: { paddingHorizontal: 14, paddingVertical: 8, borderRadius: 18, borderWidth: 1 },
-  text: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
 });

@@ -1,4 +1,4 @@
-import { errorCode } from '@/platform/errorCode';
+import { errorCode, logFailure } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
 import { uploadProfilePicture } from '../profile/profilePicture';
 import { withProfileDeadline } from '../profile/profileProgress';
@@ -58,6 +58,6 @@ export async function saveProfile(draft: ProfileDraft): Promise<ProfileProblem |
 async function reloadAccount(): Promise<void> {
   if (!auth.currentUser) return;
   await withProfileDeadline(auth.currentUser.reload(), RELOAD_TIMEOUT).catch((error: unknown) => {
-    console.warn('CREATE PROFILE AUTH RELOAD ERROR:', errorCode(error));
+    logFailure('CREATE PROFILE AUTH RELOAD', error);
   });
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { type ImageWish, pickImage } from '@/platform/media/mediaPicker';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
@@ -17,14 +17,14 @@ const PICTURES: Record<'photo' | 'banner', Picture> = {
   photo: {
     aspect: [1, 1],
     quality: 0.75,
-    log: 'PICK PHOTO ERROR:',
+    log: 'PICK PHOTO',
     refused: 'Necesitamos acceso a tus fotos para agregar una imagen de perfil.',
     failed: 'No se pudo seleccionar la foto.',
   },
   banner: {
     aspect: [16, 9],
     quality: 0.8,
-    log: 'PICK BANNER ERROR:',
+    log: 'PICK BANNER',
     refused: 'Necesitamos acceso a tus fotos para seleccionar un banner.',
     failed: 'No se pudo seleccionar el banner.',
   },
@@ -51,7 +51,7 @@ export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
       if (picked === 'refused') showAlert('Permiso requerido', refused);
       else if (picked !== 'cancelled') change('photo', { [field]: picked.uri });
     } catch (error) {
-      console.warn(log, errorCode(error));
+      logFailure(log, error);
       showAlert('Error', failed);
     }
   };

@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { firstDisplayImage } from '@/services/media/displayImage';
+import { textOf } from '@/records/fields';
+import { firstPicture } from '@/services/media/displayImage';
+import { useUid } from '@/services/session';
 import { auth } from '@/shell/backend/firebase';
 import { observeProfileName, tidyProfileName } from '../profile/profileName';
 import { observeEditableProfile } from '../profile/profileSetup';
@@ -13,11 +15,12 @@ function initialDraft(): ProfileDraft {
 
 /** What the person enters, over what is already known of them. Late answers never replace what was entered by hand. */
 export function useProfileDraft() {
+  // After a reload the page renders before the session is restored.
+  const uid = useUid();
   const [draft, setDraft] = useState(initialDraft);
   const edited = useRef(new Set<keyof ProfileDraft>());
 
   useEffect(() => {
-    const uid = auth.currentUser?.uid;
     if (!uid) return;
     const prefill = (known: Partial<ProfileDraft>) => {
       const untouched = Object.entries(known).filter(([field]) => !edited.current.has(field as keyof ProfileDraft));
@@ -27,14 +30,14 @@ export function useProfileDraft() {
     const stopRecord = observeEditableProfile(
       uid,
       (record) => {
-        const name = text(record.display_name) || text(record.displayName);
+        const name = textOf(record.display_name) || textOf(record.displayName);
         prefill({
           ...(name && { name }),
-          photo: firstDisplayImage(record.photo_url, record.photoURL, record.avatar) ?? '',
-          banner: firstDisplayImage(record.banner_url, record.banner) ?? '',
-          bio: text(record.biografia) || text(record.bio),
+          photo: firstPicture(record, ['photo_url', 'photoURL', 'avatar']) ?? '',
+          banner: firstPicture(record, ['banner_url', 'banner']) ?? '',
+          bio: textOf(record.biografia) || textOf(record.bio),
         });
-        setDraft((current) => ({ ...current, username: current.username || text(record.username) }));
+        setDraft((current) => ({ ...current, username: current.username || textOf(record.username) }));
       },
       () => undefined,
     );
@@ -42,7 +45,7 @@ export function useProfileDraft() {
       stopName();
       stopRecord();
     };
-  }, []);
+  }, [uid]);
 
   const edit = (changes: Partial<ProfileDraft>) => {
     for (const field of Object.keys(changes)) edited.current.add(field as keyof ProfileDraft);
@@ -56,8 +59,4 @@ export function useProfileDraft() {
   };
 
   return { draft, edit, editName };
-}
-
-function text(value: unknown): string {
-  return typeof value === 'string' ? value : '';
 }

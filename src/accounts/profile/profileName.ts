@@ -1,13 +1,15 @@
 import type { User } from 'firebase/auth';
-import { doc, getDoc, runTransaction } from 'firebase/firestore';
+import { doc, runTransaction } from 'firebase/firestore';
 import { readKey, writeKey } from '@/platform/device/keyValueStore';
+import { COLLECTIONS } from '@/records/collections';
+import type { Fields } from '@/records/fields';
+import { readRecord } from '@/services/data/readRecord';
+import { requireSameUser } from '@/services/session';
 import { auth, db } from '@/shell/backend/firebase';
 import { hasCompletedProfile, withProfileDeadline } from './profileProgress';
 
 const MAX_LENGTH = 50;
 const DEVICE_TIMEOUT = 1500;
-
-type StoredRecord = Record<string, unknown> | undefined;
 
 /** Names that a sign-in provider handed over once, apart from the account. */
 const remembered = new Map<string, string>();
@@ -20,7 +22,7 @@ export function tidyProfileName(value: unknown): string {
   return typeof value === 'string' ? value.trim().slice(0, MAX_LENGTH) : '';
 }
 
-export function availableProfileName(record: StoredRecord, fallback?: unknown): string {
+export function availableProfileName(record: Fields | undefined, fallback?: unknown): string {
   return tidyProfileName(record?.display_name) || tidyProfileName(record?.displayName) || tidyProfileName(fallback);
 }
 
@@ -28,10 +30,7 @@ export function availableProfileName(record: StoredRecord, fallback?: unknown): 
 export async function loadProfileName(uid: string): Promise<string> {
   if (!isSignedIn(uid)) return '';
   const [record, stored] = await Promise.all([
-    withProfileDeadline(getDoc(doc(db, 'users', uid))).then(
-      (snapshot) => snapshot.data(),
-      () => undefined,
-    ),
+    withProfileDeadline(readRecord(COLLECTIONS.users, uid)).catch(() => undefined),
     withProfileDeadline(readKey(nameKey(uid)), DEVICE_TIMEOUT).catch(() => null),
   ]);
   if (!isSignedIn(uid)) return '';
@@ -66,10 +65,10 @@ export async function persistAppleName(user: User, given: unknown): Promise<void
   for (const deliver of observers.get(uid) ?? []) deliver(name);
   await withProfileDeadline(writeKey(nameKey(uid), name), DEVICE_TIMEOUT).catch(() => undefined);
   if (!isSignedIn(uid)) return;
-  const path = doc(db, 'users', uid);
+  const path = doc(db, COLLECTIONS.users, uid);
   const fill = runTransaction(db, async (transaction) => {
     const record = (await transaction.get(path)).data();
-    if (!isSignedIn(uid)) throw new Error('session-changed');
+    requireSameUser(uid);
     if (hasCompletedProfile(record) || availableProfileName(record)) return;
     transaction.set(path, { display_name: name, displayName: name }, { merge: true });
   });

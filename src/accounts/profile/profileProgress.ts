@@ -1,7 +1,10 @@
-import { doc, onSnapshot, runTransaction } from 'firebase/firestore';
-import { errorCode } from '@/platform/errorCode';
+import { doc, onSnapshot } from 'firebase/firestore';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import type { Fields } from '@/records/fields';
 import { LEGAL_VERSION } from '@/records/legal';
 import { withDeadline } from '@/services/data/deadline';
+import { isMissingOnServer } from '@/services/data/watch';
 import { auth, db } from '@/shell/backend/firebase';
 import { readLegalReceipt, readProfileProgress, rememberLegalReceipt, rememberProfileProgress } from './progressMemory';
 
@@ -14,20 +17,18 @@ export interface ProfileProgress {
 
 const PROGRESS_TIMEOUT = 15_000;
 
-type StoredRecord = Record<string, unknown> | undefined;
-
-export function hasCompletedProfile(record: StoredRecord): boolean {
+export function hasCompletedProfile(record: Fields | undefined): boolean {
   return (
     record?.isProfileComplete === true || record?.profileSetupCompleted === true || record?.profileCompleted === true
   );
 }
 
 /** A skipped interests step counts as done. */
-export function hasCompletedInterests(record: StoredRecord): boolean {
+export function hasCompletedInterests(record: Fields | undefined): boolean {
   return record?.onboardingInterestsCompleted === true || record?.onboardingInterestsSkipped === true;
 }
 
-export function profileProgress(record: StoredRecord): ProfileProgress {
+export function profileProgress(record: Fields | undefined): ProfileProgress {
   return {
     exists: record !== undefined,
     complete: hasCompletedProfile(record),
@@ -67,12 +68,6 @@ function onAcceptance(uid: string, listener: (version: string) => void): () => v
     listeners.delete(listener);
     if (listeners.size === 0) acceptanceListeners.delete(uid);
   };
-}
-
-/** A transaction reads past the device's cache. */
-async function isRecordMissing(uid: string): Promise<boolean> {
-  const person = doc(db, 'users', uid);
-  return runTransaction(db, async (transaction) => !(await transaction.get(person)).exists());
 }
 
 /**
@@ -150,7 +145,7 @@ export function observeProfileProgress(
   };
 
   const stopListening = onSnapshot(
-    doc(db, 'users', uid),
+    doc(db, COLLECTIONS.users, uid),
     { includeMetadataChanges: true },
     (snapshot) => {
       if (!isCurrent()) return;
@@ -166,10 +161,10 @@ export function observeProfileProgress(
         takeAnswer(progress);
         return;
       }
-      // A write confirmed before the first answer hides the record until its new version arrives: nobody is sent away for that.
-      isRecordMissing(uid).then(
+      // The SDK also reports "missing" when a write is confirmed before the first read. Ask the server before redirecting.
+      isMissingOnServer(snapshot.ref).then(
         (isMissing) => isMissing && takeAnswer(progress),
-        (error: unknown) => console.warn('PROFILE RECHECK ERROR:', errorCode(error)),
+        (error: unknown) => logFailure('PROFILE RECHECK', error),
       );
     },
     () => {

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 
 import { signInWithEmailAndPassword, signOut } from 'firebase/auth';
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test } from 'vitest';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { loadProfileName, observeProfileName, persistAppleName, tidyProfileName } from './profileName';
 import { checkProfileSetupAllowed, observeEditableProfile, saveInitialProfile, saveProfileEdits } from './profileSetup';
@@ -50,6 +50,18 @@ describe('the profile', () => {
     put({ 'users/cleo': { bio: 'Hola' } });
     await expect.poll(() => seen).toEqual(['profile-not-found', 'Hola']);
     stop();
+  });
+
+  test('is delivered with the birth date and gender of the private record', async () => {
+    await enter('eva');
+    put({ 'users/eva': { bio: 'Hola' } });
+    const personal = { birthDate: '2000-01-31', gender: 'Mujer' };
+    await saveProfileEdits('eva', personal);
+    expect(stored('users/eva/private/profile')).toEqual(personal);
+    const first = await new Promise((resolve, reject) =>
+      onTestFinished(observeEditableProfile('eva', resolve, reject)),
+    );
+    expect(first).toMatchObject({ id: 'eva', bio: 'Hola', ...personal });
   });
 });
 

@@ -1,6 +1,10 @@
-import { collection, doc, getDocFromServer, getDocs, limit, onSnapshot, query, where } from 'firebase/firestore';
+import { collection, doc, getDocFromServer, limit, query, where } from 'firebase/firestore';
+import { errorCode } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import { readRecords } from '@/services/data/readRecord';
+import { serverFunction } from '@/services/data/serverFunction';
+import { watchRecord } from '@/services/data/watch';
 import { forgetPerson } from '@/services/people/people';
-import { callFunction } from '@/shell/backend/callFunction';
 import { auth, db } from '@/shell/backend/firebase';
 import { hasCompletedProfile, withProfileDeadline } from './profileProgress';
 
@@ -9,7 +13,11 @@ const TIMEOUT = 15_000;
 export type ProfileFields = Record<string, unknown>;
 
 const INITIAL_FIELDS = ['username', 'display_name', 'displayName', 'biografia', 'profileTypes', 'interests'];
-const EDITABLE_FIELDS = [...INITIAL_FIELDS, 'bio', 'gender', 'country', 'birthDate'];
+/** The server stores these at `users/{uid}/private/profile`, which only their owner can read. */
+const PRIVATE_FIELDS = ['gender', 'birthDate'];
+const EDITABLE_FIELDS = [...INITIAL_FIELDS, ...PRIVATE_FIELDS, 'bio', 'country'];
+
+const profileSetup = serverFunction('profileSetup', { timeoutMs: TIMEOUT });
 
 /** The person may have signed out, or somebody else in, while a call was under way. */
 function checkSession(uid: string): void {
@@ -17,46 +25,58 @@ function checkSession(uid: string): void {
   if (user?.uid !== uid || !user.emailVerified) throw new Error('session-changed');
 }
 
-/** Follows the person's own record for the pages that edit it. Returns the function that stops it. */
+/**
+ * Listens to the user's own record for the pages that edit it, with `birthDate` and `gender` from the private record.
+ * Nothing is delivered until both are known, or a form would save blanks over them. Returns the function that stops it.
+ */
 export function observeEditableProfile(
   uid: string,
   onData: (record: ProfileFields) => void,
   onError: (error: Error) => void,
 ): () => void {
+  let record: ProfileFields | undefined;
+  let personal: ProfileFields | undefined;
   const isCurrent = () => auth.currentUser?.uid === uid;
-  const timer = setTimeout(() => onError(new Error('profile-timeout')), TIMEOUT);
-  const stopListening = onSnapshot(
-    doc(db, 'users', uid),
-    { includeMetadataChanges: true },
-    (snapshot) => {
-      // An empty cache calls every record missing.
-      if (!isCurrent() || (!snapshot.exists() && snapshot.metadata.fromCache)) return;
-      clearTimeout(timer);
-      const record = snapshot.data();
-      if (record) onData(record);
-      else onError(new Error('profile-not-found'));
+  const deliver = () => isCurrent() && record && personal && onData({ ...record, ...personal });
+  const fail = (error: unknown) =>
+    isCurrent() && onError(errorCode(error) === 'deadline-exceeded' ? new Error('profile-timeout') : (error as Error));
+
+  const user = doc(db, COLLECTIONS.users, uid);
+  const stopRecord = watchRecord(
+    user,
+    (stored) => {
+      record = stored ?? undefined;
+      if (stored) deliver();
+      else fail(new Error('profile-not-found'));
     },
-    (error) => {
-      clearTimeout(timer);
-      if (isCurrent()) onError(error);
+    fail,
+  );
+  const stopPersonal = watchRecord(
+    doc(user, 'private', 'profile'),
+    (stored) => {
+      personal = pick(stored ?? {}, PRIVATE_FIELDS);
+      deliver();
     },
+    fail,
   );
   return () => {
-    clearTimeout(timer);
-    stopListening();
+    stopRecord();
+    stopPersonal();
   };
 }
 
 export async function checkProfileSetupAllowed(uid: string): Promise<void> {
   checkSession(uid);
-  const snapshot = await withProfileDeadline(getDocFromServer(doc(db, 'users', uid)), TIMEOUT);
+  const snapshot = await withProfileDeadline(getDocFromServer(doc(db, COLLECTIONS.users, uid)), TIMEOUT);
   checkSession(uid);
   if (hasCompletedProfile(snapshot.data())) throw new Error('profile-already-complete');
 }
 
 export async function isUsernameFree(uid: string, username: string): Promise<boolean> {
-  const holders = await getDocs(query(collection(db, 'users'), where('username', '==', username), limit(2)));
-  return holders.docs.every((holder) => holder.id === uid);
+  const holders = await readRecords(
+    query(collection(db, COLLECTIONS.users), where('username', '==', username), limit(2)),
+  );
+  return holders.every((holder) => holder.id === uid);
 }
 
 export async function saveInitialProfile(uid: string, fields: ProfileFields): Promise<void> {
@@ -74,7 +94,7 @@ export function saveProfileEdits(uid: string, fields: ProfileFields): Promise<un
 
 async function callProfileSetup(uid: string, action: 'initialize' | 'edit', profile: ProfileFields): Promise<unknown> {
   checkSession(uid);
-  const answer = await callFunction('profileSetup', { action, profile }, TIMEOUT);
+  const answer = await profileSetup({ action, profile });
   forgetPerson(uid);
   checkSession(uid);
   return answer;

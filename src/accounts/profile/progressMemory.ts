@@ -1,4 +1,5 @@
 import { readKey, removeKey, writeKey } from '@/platform/device/keyValueStore';
+import { type Fields, isFields } from '@/records/fields';
 import { withDeadline } from '@/services/data/deadline';
 import type { ProfileProgress } from './profileProgress';
 
@@ -8,11 +9,11 @@ const progressKey = (uid: string) => `korvex.profileProgress.v1.${uid}`;
 const receiptKey = (uid: string) => `korvex.legalReceipt.v1.${uid}`;
 
 /** What the device holds under a key. Late, missing and unreadable values are all the same: nothing. */
-async function readEntry(key: string): Promise<Record<string, unknown> | null> {
+async function readEntry(key: string): Promise<Fields | null> {
   try {
     const text = await withDeadline(readKey(key), READ_TIMEOUT, 'device-timeout');
     const value: unknown = text === null ? null : JSON.parse(text);
-    return typeof value === 'object' ? (value as Record<string, unknown> | null) : null;
+    return isFields(value) ? value : null;
   } catch {
     return null;
   }

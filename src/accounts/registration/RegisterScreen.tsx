@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { AuthLayout } from '../sign-in/AuthLayout';
 import { useAuthAppearance } from '../sign-in/authAppearance';
 import { RegistrationFields } from './RegistrationFields';
@@ -32,9 +33,9 @@ export function RegisterScreen() {
         <RegistrationFields registration={registration} english={english} />
       )}
       <View style={styles.signup}>
-        <Text style={styles.signupText}>{uiText('¿Ya tienes una cuenta?')}</Text>
+        <AppText phrase="¿Ya tienes una cuenta?" variant="note" style={styles.signupText} />
         <Tap label={uiText('Inicia sesión')} role="link" disabled={isBusy} onPress={() => router.replace('/login')}>
-          <Text style={styles.signupLink}>{uiText('Inicia sesión')}</Text>
+          <AppText phrase="Inicia sesión" variant="note" weight="bold" style={styles.signupLink} />
         </Tap>
       </View>
     </AuthLayout>

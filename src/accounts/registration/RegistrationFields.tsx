@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField, type TextFieldProps } from '@/shell/controls/TextField';
+import { AppText } from '@/shell/text/AppText';
 import { ConsentCheckbox } from '../legal/ConsentCheckbox';
 import { emailField } from '../parts/emailField';
 import { AuthNotice } from '../sign-in/AuthNotice';
@@ -98,7 +98,7 @@ export function RegistrationFields({ registration, english }: { registration: Re
       />
       <View style={styles.divider}>
         <View style={styles.line} />
-        <Text style={styles.dividerText}>{uiText('o continúa con')}</Text>
+        <AppText phrase="o continúa con" variant="caption" style={styles.dividerText} />
         <View style={styles.line} />
       </View>
       <ProviderButtons compact disabled={!consent} busy={busy} english={english} onGoogle={() => register('google')} />

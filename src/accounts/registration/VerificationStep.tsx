@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { IconMark } from '../parts/IconMark';
 import { AuthNotice } from '../sign-in/AuthNotice';
 import { useAuthAppearance } from '../sign-in/authAppearance';
@@ -15,14 +16,19 @@ export function VerificationStep({ registration }: { registration: Registration 
     <>
       <View style={[styles.verification, layout.message]}>
         <IconMark name={mailed ? 'mail-unread-outline' : 'mail-outline'} />
-        <Text style={styles.verificationEmail}>{form.email.trim().toLowerCase()}</Text>
-        <Text style={styles.verificationText}>
-          {uiText(
+        <AppText weight="bold" centered style={styles.verificationEmail}>
+          {form.email.trim().toLowerCase()}
+        </AppText>
+        <AppText
+          phrase={
             mailed
               ? 'Abre el enlace que enviamos a tu correo para activar tu cuenta.'
-              : 'Te enviaremos un enlace para activar tu cuenta.',
-          )}
-        </Text>
+              : 'Te enviaremos un enlace para activar tu cuenta.'
+          }
+          variant="callout"
+          centered
+          style={styles.verificationText}
+        />
       </View>
       <AuthNotice text={notice?.text ?? ''} />
       {mailed ? (
@@ -34,7 +40,7 @@ export function VerificationStep({ registration }: { registration: Registration 
             onPress={() => verify(true)}
             style={styles.secondary}
           >
-            <Text style={styles.resend}>{uiText('Reenviar correo')}</Text>
+            <AppText phrase="Reenviar correo" variant="note" weight="bold" style={styles.resend} />
           </Tap>
         </>
       ) : (

@@ -1,5 +1,5 @@
 import { createUserWithEmailAndPassword, type User } from 'firebase/auth';
-import { callFunction } from '@/shell/backend/callFunction';
+import { serverFunction } from '@/services/data/serverFunction';
 import { auth } from '@/shell/backend/firebase';
 import { syncInvitation } from '../invitations/syncInvitation';
 import { acceptLegalTerms } from '../legal/acceptLegalTerms';
@@ -7,7 +7,7 @@ import { signInSocial } from '../sign-in/signInSocial';
 import { sendVerificationMail } from '../sign-in/verificationMail';
 import { signOut } from '../signOut';
 
-const WELCOME_TIMEOUT = 70_000;
+const sendWelcomeEmail = serverFunction('sendWelcomeEmail', { timeoutMs: 70_000 });
 
 /** Leaves the person signed in, with an address that is still to be verified. */
 export async function createAccount(email: string, password: string): Promise<User> {
@@ -20,7 +20,7 @@ export async function beginAccount(user: User): Promise<void> {
   await acceptLegalTerms(true);
   void syncInvitation();
   await sendVerificationMail(user);
-  callFunction('sendWelcomeEmail', { email: user.email }, WELCOME_TIMEOUT).catch(() => undefined);
+  sendWelcomeEmail({ email: user.email }).catch(() => undefined);
 }
 
 /** Null when the person left the account chooser. */

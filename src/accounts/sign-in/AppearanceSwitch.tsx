@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { useAuthAppearance } from './authAppearance';
 
 const OPTIONS = [
@@ -10,7 +11,7 @@ const OPTIONS = [
 ] as const;
 
 export function AppearanceSwitch() {
-  const { colors, isDark, mode, setMode } = useAuthAppearance();
+  const { colors, mode, setMode } = useAuthAppearance();
   return (
     <View
       role="radiogroup"
@@ -26,13 +27,13 @@ export function AppearanceSwitch() {
             label={uiText(option.label)}
             aria-checked={isChosen}
             onPress={() => setMode(option.mode)}
-            style={[styles.option, isChosen && { backgroundColor: isDark ? '#36264B' : '#EEE4FF' }]}
+            style={[styles.option, isChosen && { backgroundColor: colors.chosen }]}
           >
-            <Text
-              style={[styles.text, { color: colors.muted }, isChosen && [styles.chosen, { color: colors.accentText }]]}
-            >
-              {uiText(option.label)}
-            </Text>
+            <AppText
+              phrase={option.label}
+              variant="caption"
+              style={[{ color: colors.muted }, isChosen && [styles.chosen, { color: colors.accentText }]]}
+            />
           </Tap>
         );
       })}
@@ -51,6 +52,5 @@ const styles = StyleSheet.create({
     marginBottom: 22,
   },
   option: { paddingHorizontal: 14, paddingVertical: 7, borderRadius: 9 },
-  text: { fontSize: 12 },
   chosen: { fontWeight: '700' },
 });

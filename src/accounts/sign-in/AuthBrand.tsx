@@ -4,6 +4,7 @@ import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { Wordmark } from '@/shell/brand/Wordmark';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
+import { ON_FILL } from '@/shell/theme/palettes';
 import { useAuthAppearance } from './authAppearance';
 
 /** The logo between what people come for: games and music. */
@@ -30,7 +31,7 @@ interface TileProps {
 function Tile({ icon, colors, style }: TileProps) {
   return (
     <LinearGradient colors={colors} start={[0, 0]} end={[1, 1]} style={[styles.tile, style]}>
-      <Icon name={icon} size={22} color="#FFFFFF" />
+      <Icon name={icon} size={22} color={ON_FILL} />
     </LinearGradient>
   );
 }

@@ -1,13 +1,14 @@
 import { useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { type ScrollViewInstance, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { FormScroll } from '@/shell/layout/FormScroll';
+import { AppText } from '@/shell/text/AppText';
 import { useStore } from '@/state/Store';
 import { groupInvitation } from '../invitations/groupInvitation';
 import { BrandGlow } from '../parts/BrandGlow';
@@ -64,26 +65,36 @@ export function AuthLayout({ title, subtitle, children, register = false, busy =
             <AppearanceSwitch />
             <View style={styles.content}>
               {!isWide && <AuthBrand />}
-              <Text role="heading" style={[styles.title, !isWide && styles.centered, { color: colors.text }]}>
-                {uiText(title)}
-              </Text>
-              <Text style={[styles.subtitle, !isWide && styles.centered, { color: colors.muted }]}>
-                {uiText(subtitle)}
-              </Text>
+              <AppText
+                phrase={title}
+                role="heading"
+                variant="display"
+                weight="bold"
+                style={[styles.title, !isWide && styles.centered, { color: colors.text }]}
+              />
+              <AppText
+                phrase={subtitle}
+                variant="callout"
+                style={[styles.subtitle, !isWide && styles.centered, { color: colors.muted }]}
+              />
               {invitation.groupId && (
                 <View style={[styles.invitation, { borderColor: colors.border }]}>
                   <Icon name="people-outline" size={20} color={colors.accentText} />
-                  <Text style={[styles.invitationText, { color: colors.text }]}>
-                    {uiText('Completa el acceso a tu cuenta para continuar con la invitación.')}
-                  </Text>
+                  <AppText
+                    phrase="Completa el acceso a tu cuenta para continuar con la invitación."
+                    variant="note"
+                    style={[styles.invitationText, { color: colors.text }]}
+                  />
                 </View>
               )}
               {children}
               <View style={styles.promise}>
                 <Icon name="shield-checkmark-outline" size={15} color={colors.muted} />
-                <Text style={[styles.promiseText, { color: colors.muted }]}>
-                  {uiText('Un acceso seguro. Un mundo por descubrir.')}
-                </Text>
+                <AppText
+                  phrase="Un acceso seguro. Un mundo por descubrir."
+                  variant="caption"
+                  style={[styles.promiseText, { color: colors.muted }]}
+                />
               </View>
             </View>
           </View>
@@ -103,13 +114,17 @@ function BackToLogin({ colors, busy }: { colors: AuthColors; busy: boolean }) {
       style={styles.back}
     >
       <Icon name="chevron-back" size={18} color={colors.muted} />
-      <Text style={[styles.backText, { color: colors.muted }]}>{uiText('Volver')}</Text>
+      <AppText phrase="Volver" variant="note" weight="semibold" style={{ color: colors.muted }} />
     </Tap>
   );
 }
 
 function ProductName({ colors }: { colors: AuthColors }) {
-  return <Text style={[styles.productName, { color: colors.text }]}>Korvex</Text>;
+  return (
+    <AppText weight="heavy" style={[styles.productName, { color: colors.text }]}>
+      Korvex
+    </AppText>
+  );
 }
 
 const styles = StyleSheet.create({
@@ -123,14 +138,13 @@ const styles = StyleSheet.create({
   topRow: { minHeight: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   end: { marginLeft: 'auto' },
   back: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  backText: { fontSize: 13, fontWeight: '600' },
-  productName: { fontSize: 18, fontWeight: '800' },
+  productName: { fontSize: 18, lineHeight: 23 },
   content: { flexGrow: 1, width: '100%', maxWidth: 380, alignSelf: 'center', justifyContent: 'center' },
-  title: { fontSize: 28, lineHeight: 34, fontWeight: '700', marginBottom: 6 },
-  subtitle: { fontSize: 14, lineHeight: 20, marginBottom: 20 },
+  title: { marginBottom: 6 },
+  subtitle: { marginBottom: 20 },
   centered: { textAlign: 'center' },
   invitation: { flexDirection: 'row', gap: 10, borderWidth: 1, borderRadius: 14, padding: 12, marginBottom: 20 },
-  invitationText: { flex: 1, fontSize: 13, lineHeight: 19 },
+  invitationText: { flex: 1 },
   promise: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, marginTop: 20 },
-  promiseText: { fontSize: 12, flexShrink: 1 },
+  promiseText: { flexShrink: 1 },
 });

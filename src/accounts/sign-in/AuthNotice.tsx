@@ -1,6 +1,7 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { useAuthAppearance } from './authAppearance';
 
 interface Props {
@@ -16,12 +17,10 @@ export function AuthNotice({ text, action, busy = false, onAction }: Props) {
   if (!text) return null;
   return (
     <View style={styles.notice}>
-      <Text role="alert" style={styles.noticeText}>
-        {uiText(text)}
-      </Text>
+      <AppText phrase={text} role="alert" variant="note" style={styles.noticeText} />
       {action && onAction && (
         <Tap label={uiText(action)} disabled={busy} onPress={onAction}>
-          <Text style={styles.resend}>{uiText(action)}</Text>
+          <AppText phrase={action} variant="note" weight="bold" style={styles.resend} />
         </Tap>
       )}
     </View>

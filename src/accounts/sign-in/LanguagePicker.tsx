@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { changeAppLanguage } from '@/i18n/changeLanguage';
 import { APP_LANGUAGES, type AppLanguage, languageInfo } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
@@ -9,6 +9,9 @@ import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { useWorking } from '@/shell/controls/useWorking';
 import { Icon } from '@/shell/icons/Icon';
+import { WindowHosts } from '@/shell/layout/WindowHosts';
+import { AppText } from '@/shell/text/AppText';
+import { SCRIM } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { LanguageTrigger } from '../parts/LanguageTrigger';
 
@@ -39,6 +42,7 @@ export function LanguagePicker({ color, disabled = false }: Props) {
       />
       <Modal transparent animationType="fade" visible={open} onRequestClose={close}>
         <LanguageDialog current={current} pending={pending} failed={failed} onChoose={choose} onClose={close} />
+        <WindowHosts />
       </Modal>
     </>
   );
@@ -84,9 +88,7 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
         ]}
       >
         <View style={styles.header}>
-          <Text role="heading" style={[styles.title, { color: theme.text }]}>
-            {uiText('Idioma')}
-          </Text>
+          <AppText phrase="Idioma" role="heading" weight="bold" style={styles.title} />
           <IconButton icon="close" label="Cerrar" onPress={onClose} disabled={isBusy} />
         </View>
         <ScrollView role="radiogroup" aria-label={uiText('Idioma')}>
@@ -102,8 +104,10 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
                 onPress={() => onChoose(language.code)}
                 style={[styles.item, isCurrent && { backgroundColor: theme.field }]}
               >
-                <Text style={styles.flag}>{language.flag}</Text>
-                <Text style={[styles.name, { color: theme.text }]}>{language.name}</Text>
+                <AppText style={styles.flag}>{language.flag}</AppText>
+                <AppText weight="medium" style={styles.name}>
+                  {language.name}
+                </AppText>
                 {language.code === pending ? (
                   <VeskLoader size={18} />
                 ) : (
@@ -114,9 +118,13 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
           })}
         </ScrollView>
         {failed && (
-          <Text role="alert" style={[styles.error, { color: theme.dangerText }]}>
-            {uiText('No se pudo cambiar el idioma. Inténtalo de nuevo.')}
-          </Text>
+          <AppText
+            phrase="No se pudo cambiar el idioma. Inténtalo de nuevo."
+            role="alert"
+            variant="note"
+            color="dangerText"
+            style={styles.error}
+          />
         )}
       </View>
     </View>
@@ -125,12 +133,12 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
 
 const styles = StyleSheet.create({
   window: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.55)' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: SCRIM },
   card: { width: '100%', maxWidth: 420, borderWidth: 1, borderRadius: 22, padding: 14 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: 6, marginBottom: 8 },
-  title: { fontSize: 18, fontWeight: '700' },
+  title: { fontSize: 18, lineHeight: 23 },
   item: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: 12, borderRadius: 12 },
-  flag: { fontSize: 20 },
-  name: { flex: 1, fontSize: 15, fontWeight: '500' },
-  error: { padding: 10, fontSize: 13, lineHeight: 18 },
+  flag: { fontSize: 20, lineHeight: 26 },
+  name: { flex: 1 },
+  error: { padding: 10 },
 });

@@ -1,11 +1,12 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
-import { Text, type TextInputInstance, View } from 'react-native';
+import { type TextInputInstance, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
+import { AppText } from '@/shell/text/AppText';
 import { emailField } from '../parts/emailField';
 import { AuthLayout } from './AuthLayout';
 import { AuthNotice } from './AuthNotice';
@@ -65,7 +66,7 @@ export function LoginScreen() {
         onPress={() => router.push('/forgot-password')}
         style={styles.forgot}
       >
-        <Text style={styles.link}>{uiText('¿Olvidaste tu contraseña?')}</Text>
+        <AppText phrase="¿Olvidaste tu contraseña?" variant="note" style={styles.link} />
       </Tap>
       <AuthNotice text={notice} action={unverified ? 'Reenviar correo' : undefined} busy={isBusy} onAction={resend} />
       <PrimaryButton
@@ -77,7 +78,7 @@ export function LoginScreen() {
       />
       <View style={styles.divider}>
         <View style={styles.line} />
-        <Text style={styles.dividerText}>{uiText('o continúa con')}</Text>
+        <AppText phrase="o continúa con" variant="caption" style={styles.dividerText} />
         <View style={styles.line} />
       </View>
       <ProviderButtons compact busy={busy} english={english} onGoogle={() => login('google', '', '')} />
@@ -88,12 +89,16 @@ export function LoginScreen() {
         onPress={() => router.push({ pathname: '/account-help', params: { email: email.trim() } })}
         style={styles.help}
       >
-        <Text style={[styles.link, styles.centered]}>{uiText('¿Cuenta bloqueada? Contacta con administración')}</Text>
+        <AppText
+          phrase="¿Cuenta bloqueada? Contacta con administración"
+          variant="note"
+          style={[styles.link, styles.centered]}
+        />
       </Tap>
       <View style={styles.signup}>
-        <Text style={styles.signupText}>{uiText('¿Primera vez aquí?')}</Text>
+        <AppText phrase="¿Primera vez aquí?" variant="note" style={styles.signupText} />
         <Tap label={uiText('Crea tu cuenta')} role="link" disabled={isBusy} onPress={() => router.push('/register')}>
-          <Text style={styles.signupLink}>{uiText('Crea tu cuenta')}</Text>
+          <AppText phrase="Crea tu cuenta" variant="note" weight="bold" style={styles.signupLink} />
         </Tap>
       </View>
     </AuthLayout>

@@ -1,7 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
+import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { GoogleMark } from './GoogleMark';
 
 export type SignInMethod = 'email' | 'google';
@@ -27,8 +29,12 @@ export function ProviderButtons({ onGoogle, busy, english, compact = false, disa
         pressedStyle={styles.pressed}
         style={[styles.google, compact ? styles.round : styles.full, isOff && styles.disabled]}
       >
-        {busy === 'google' ? <VeskLoader color="#6D28FF" /> : <GoogleMark size={compact ? 28 : 20} />}
-        {!compact && <Text style={styles.label}>{label}</Text>}
+        {busy === 'google' ? <VeskLoader color={VESK_PRIMARY} /> : <GoogleMark size={compact ? 28 : 20} />}
+        {!compact && (
+          <AppText weight="semibold" style={styles.label}>
+            {label}
+          </AppText>
+        )}
       </Tap>
     </View>
   );
@@ -50,5 +56,5 @@ const styles = StyleSheet.create({
   full: { height: 52, borderRadius: 14 },
   pressed: { opacity: 0.78 },
   disabled: { opacity: 0.55 },
-  label: { fontSize: 15, fontWeight: '600', color: '#22202E' },
+  label: { color: '#22202E' },
 });

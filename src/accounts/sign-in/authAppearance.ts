@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
-import { darkTheme, lightTheme } from '@/shell/theme/palettes';
+import { darkTheme, lightTheme, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 
 const LIGHT = {
@@ -12,9 +12,10 @@ const LIGHT = {
   muted: '#857C91',
   icon: '#898393',
   placeholder: '#A29CAA',
-  accent: '#6D28FF',
+  accent: VESK_PRIMARY,
   accentText: lightTheme.accent,
   notice: '#F5EEFF',
+  chosen: '#EEE4FF',
 };
 
 const DARK: AuthColors = {
@@ -26,9 +27,10 @@ const DARK: AuthColors = {
   muted: '#B3ABBF',
   icon: '#B3ABBF',
   placeholder: '#8E879B',
-  accent: '#6D28FF',
+  accent: VESK_PRIMARY,
   accentText: darkTheme.accent,
   notice: '#2B1D3B',
+  chosen: '#36264B',
 };
 
 export type AuthColors = typeof LIGHT;
@@ -44,12 +46,12 @@ function createAuthFormStyles(colors: AuthColors) {
   return StyleSheet.create({
     input: { marginBottom: 18 },
     forgot: { alignSelf: 'flex-end', marginTop: -6, marginBottom: 20 },
-    link: { fontSize: 13, color: colors.accentText },
+    link: { color: colors.accentText },
     help: { alignSelf: 'center', marginTop: 22 },
     centered: { textAlign: 'center' },
     divider: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 24 },
     line: { flex: 1, height: 1, backgroundColor: colors.border },
-    dividerText: { fontSize: 12, color: colors.muted },
+    dividerText: { color: colors.muted },
     signup: {
       flexDirection: 'row',
       flexWrap: 'wrap',
@@ -58,15 +60,15 @@ function createAuthFormStyles(colors: AuthColors) {
       gap: 6,
       marginTop: 24,
     },
-    signupText: { fontSize: 13, color: colors.muted },
-    signupLink: { fontSize: 13, fontWeight: '700', color: colors.accentText },
+    signupText: { color: colors.muted },
+    signupLink: { color: colors.accentText },
     notice: { borderRadius: 12, backgroundColor: colors.notice, padding: 14, marginBottom: 16, gap: 8 },
-    noticeText: { fontSize: 13, lineHeight: 19, color: colors.text },
-    resend: { fontSize: 13, fontWeight: '700', color: colors.accentText },
-    hint: { fontSize: 12, lineHeight: 17, color: colors.muted },
+    noticeText: { color: colors.text },
+    resend: { color: colors.accentText },
     verification: { alignItems: 'center', gap: 12 },
-    verificationEmail: { fontSize: 15, fontWeight: '700', color: colors.accentText, textAlign: 'center' },
-    verificationText: { fontSize: 14, lineHeight: 21, color: colors.muted, textAlign: 'center' },
+    // Stretched, so that a long address wraps instead of growing past the card.
+    verificationEmail: { alignSelf: 'stretch', color: colors.accentText },
+    verificationText: { color: colors.muted },
     secondary: { height: 48, alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
   });
 }

@@ -1,8 +1,10 @@
 import { withDeadline } from '@/services/data/deadline';
-import { callFunction } from '@/shell/backend/callFunction';
+import { serverFunction } from '@/services/data/serverFunction';
 import { auth } from '@/shell/backend/firebase';
 
 const TIMEOUT_MS = 30_000;
+
+const notificationDevice = serverFunction('notificationDevice', { timeoutMs: TIMEOUT_MS });
 
 interface DevicePayload {
   action: 'register' | 'disable' | 'remove';
@@ -22,7 +24,5 @@ export function withNotificationTimeout<T>(pending: Promise<T>): Promise<T> {
 }
 
 export async function updateNotificationDevice(payload: DevicePayload | Registration): Promise<void> {
-  const call = callFunction('notificationDevice', { ...payload, uid: auth.currentUser?.uid }, TIMEOUT_MS);
-  // The call's own time only begins once it has a fresh token.
-  await withNotificationTimeout(call);
+  await withNotificationTimeout(notificationDevice({ ...payload, uid: auth.currentUser?.uid }));
 }

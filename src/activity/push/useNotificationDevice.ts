@@ -1,8 +1,10 @@
-import { collection, limit, onSnapshot, query, where } from 'firebase/firestore';
+import { collection, limit, query, where } from 'firebase/firestore';
 import { useEffect } from 'react';
 import { subscribeToLanguage } from '@/i18n/instance';
 import { onAppActivity } from '@/platform/device/appLifecycle';
 import { onPushTokenChange } from '@/platform/outside/pushes';
+import { COLLECTIONS } from '@/records/collections';
+import { watchQuery } from '@/services/data/watch';
 import { auth, db } from '@/shell/backend/firebase';
 import { registerPushToken } from '../pushRegistration';
 import { setAppIconBadge } from './appBadge';
@@ -57,12 +59,12 @@ function keepRegistered(uid: string): () => void {
 }
 
 function countUnread(uid: string): () => void {
-  const notices = collection(db, 'notifications');
+  const notices = collection(db, COLLECTIONS.notifications);
   const unread = query(notices, where('recipientId', '==', uid), where('read', '==', false), limit(MOST_UNREAD));
-  return onSnapshot(
+  return watchQuery(
     unread,
-    ({ size }) => {
-      if (auth.currentUser?.uid === uid) void setAppIconBadge(size);
+    ({ length }) => {
+      if (auth.currentUser?.uid === uid) void setAppIconBadge(length);
     },
     () => undefined,
   );

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Chip } from '@/shell/controls/Chip';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { type CategorySuggestion, getCategorySuggestion } from '../categorySuggestion';
 import { getCategoryDefinition, PUBLISH_CATEGORIES } from '../videoCategories';
@@ -18,7 +19,6 @@ interface Props {
 }
 
 export function CategorySection({ form, disabled, onEdit }: Props) {
-  const { theme } = useTheme();
   const { category, subcategory } = form;
   const suggestion = getCategorySuggestion(hashtagsOf(form));
   const isApplied = suggestion?.category === category && suggestion.subcategory === subcategory;
@@ -43,7 +43,9 @@ export function CategorySection({ form, disabled, onEdit }: Props) {
       </View>
       {topics.length > 0 && (
         <View style={styles.topics}>
-          <Text style={[styles.label, { color: theme.text }]}>{topicLabel}</Text>
+          <AppText variant="note" weight="semibold">
+            {topicLabel}
+          </AppText>
           <ScrollView
             // Another category starts at its first topic.
             key={category}
@@ -84,9 +86,11 @@ function SuggestionBanner({ suggestion: { category, subcategory }, disabled, onU
   return (
     <View style={[styles.banner, { backgroundColor: theme.accentTint }]}>
       <Icon name="sparkles" size={18} color={accent} />
-      <Text style={[styles.suggestion, { color: theme.text }]}>{name}</Text>
+      <AppText variant="callout" weight="semibold" style={styles.suggestion}>
+        {name}
+      </AppText>
       <Tap label={`${uiText('Usar')}: ${name}`} disabled={disabled} onPress={onUse} style={styles.use}>
-        <Text style={[styles.useText, { color: accent }]}>{uiText('Usar')}</Text>
+        <AppText phrase="Usar" variant="callout" weight="heavy" color="accent" />
       </Tap>
     </View>
   );
@@ -95,12 +99,10 @@ function SuggestionBanner({ suggestion: { category, subcategory }, disabled, onU
 const styles = StyleSheet.create({
   categories: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   topics: { gap: 10 },
-  label: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
   // The row runs to the edges of the page.
   row: { flexGrow: 0, marginHorizontal: -20 },
   rowContent: { gap: 8, paddingHorizontal: 20 },
   banner: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 48, paddingLeft: 14, borderRadius: 16 },
-  suggestion: { flex: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  suggestion: { flex: 1 },
   use: { minHeight: 48, paddingHorizontal: 16, justifyContent: 'center' },
-  useText: { fontSize: 14, fontWeight: '800' },
 });

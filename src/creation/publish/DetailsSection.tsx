@@ -1,8 +1,10 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, Text, type TextInputInstance, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import { FieldHead } from '@/accounts/parts/FieldHead';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { PublishSection } from './PublishSection';
 import { hashtagsOf, isTitleTooShort, LONGEST_DESCRIPTION, LONGEST_TITLE, type PublishForm } from './publishForm';
@@ -30,7 +32,7 @@ export function DetailsSection({ form, disabled, onEdit }: Props) {
   return (
     <PublishSection title={isShort ? 'Detalles del short' : 'Detalles del video'}>
       <View>
-        <FieldHead label="Título" length={title.length} longest={LONGEST_TITLE} />
+        <FieldHead label="Título" end={`${title.length}/${LONGEST_TITLE}`} />
         <TextField
           label="Título"
           hideLabel
@@ -48,7 +50,7 @@ export function DetailsSection({ form, disabled, onEdit }: Props) {
         />
       </View>
       <View>
-        <FieldHead label="Descripción" length={description.length} longest={LONGEST_DESCRIPTION} />
+        <FieldHead label="Descripción" end={`${description.length}/${LONGEST_DESCRIPTION}`} />
         <TextField
           ref={descriptionField}
           label="Descripción"
@@ -68,11 +70,13 @@ export function DetailsSection({ form, disabled, onEdit }: Props) {
           onPress={startHashtag}
           style={[styles.add, { borderColor: accent }, disabled && styles.off]}
         >
-          <Text style={[styles.tag, { color: accent }]}>{uiText('Agregar #')}</Text>
+          <AppText phrase="Agregar #" variant="note" weight="semibold" color="accent" />
         </Tap>
         {hashtags.map((hashtag) => (
           <View key={hashtag} style={[styles.chip, { backgroundColor: theme.accentTint }]}>
-            <Text style={[styles.tag, { color: accent }]}>{hashtag}</Text>
+            <AppText variant="note" weight="semibold" color="accent">
+              {hashtag}
+            </AppText>
           </View>
         ))}
       </View>
@@ -80,23 +84,9 @@ export function DetailsSection({ form, disabled, onEdit }: Props) {
   );
 }
 
-function FieldHead({ label, length, longest }: { label: string; length: number; longest: number }) {
-  const { theme } = useTheme();
-  return (
-    <View aria-hidden style={styles.head}>
-      <Text style={[styles.label, { color: theme.text }]}>{uiText(label)}</Text>
-      <Text style={[styles.count, { color: theme.secondaryText }]}>{`${length}/${longest}`}</Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 8 },
-  label: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
-  count: { fontSize: 12, lineHeight: 18, fontVariant: ['tabular-nums'] },
   hashtags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   add: { minHeight: 34, paddingHorizontal: 13, borderRadius: 17, borderWidth: 1, justifyContent: 'center' },
   off: { opacity: 0.6 },
   chip: { minHeight: 34, paddingHorizontal: 13, borderRadius: 17, justifyContent: 'center' },
-  tag: { fontSize: 13, lineHeight: 18, fontWeight: '600' },
 });

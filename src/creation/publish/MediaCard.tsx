@@ -1,15 +1,19 @@
-import { Image } from 'expo-image';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { lengthText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL, SCRIM } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { secondsPlayed } from './chosenVideo';
 import type { PublishForm } from './publishForm';
 import { VideoSign } from './VideoSign';
+
+const EMPTY_TILE = { light: '#E7E3F4', dark: '#2B2B35' };
 
 interface Props {
   form: PublishForm;
@@ -35,21 +39,20 @@ export function MediaCard({ form, disabled, isMakingCover, problem, onPreview, o
         onPress={video ? onPreview : onAddVideo}
       />
       <View style={styles.side}>
-        <Text style={[styles.caption, { color: theme.secondaryText }]}>{uiText('Vista previa')}</Text>
+        <AppText phrase="Vista previa" variant="caption" weight="semibold" color="secondaryText" />
         <View style={styles.status}>
           <View style={[styles.dot, { backgroundColor: video ? theme.primary : theme.secondaryText }]} />
-          <Text style={[styles.title, { color: theme.text }]}>
-            {uiText(video ? `${title} agregado` : `Sin ${kind}`)}
-          </Text>
+          <AppText phrase={video ? `${title} agregado` : `Sin ${kind}`} variant="heading" style={styles.title} />
         </View>
         {problem ? (
-          <Text role="alert" style={[styles.hint, { color: theme.dangerText }]}>
-            {uiText(problem)}
-          </Text>
+          <AppText phrase={problem} role="alert" variant="note" color="dangerText" style={styles.hint} />
         ) : (
-          <Text style={[styles.hint, { color: theme.secondaryText }]}>
-            {uiText(isShort ? 'Formato vertical · Hasta 3 minutos' : 'Revisa tu video antes de publicar')}
-          </Text>
+          <AppText
+            phrase={isShort ? 'Formato vertical · Hasta 3 minutos' : 'Revisa tu video antes de publicar'}
+            variant="note"
+            color="secondaryText"
+            style={styles.hint}
+          />
         )}
         <View style={styles.actions}>
           <MediaAction
@@ -78,7 +81,7 @@ interface TileProps {
 }
 
 function PreviewTile({ form: { isShort, video, cover }, isMakingCover, disabled, onPress }: TileProps) {
-  const { theme, isDark } = useTheme();
+  const { theme, resolvedMode } = useTheme();
   const duration = lengthText(secondsPlayed(video));
   return (
     <Tap
@@ -87,19 +90,21 @@ function PreviewTile({ form: { isShort, video, cover }, isMakingCover, disabled,
       aria-hidden={!video}
       disabled={disabled}
       onPress={onPress}
-      style={[styles.tile, { aspectRatio: isShort ? 9 / 16 : 3 / 4, backgroundColor: isDark ? '#2B2B35' : '#E7E3F4' }]}
+      style={[styles.tile, { aspectRatio: isShort ? 9 / 16 : 3 / 4, backgroundColor: EMPTY_TILE[resolvedMode] }]}
     >
       {!video && <VideoSign isShort={isShort} size={34} color={theme.accent} />}
-      {cover && <Image source={cover} contentFit="cover" style={StyleSheet.absoluteFill} />}
+      {cover && <Picture source={cover} style={StyleSheet.absoluteFill} />}
       {isMakingCover && <VeskLoader size="small" />}
       {video && !isMakingCover && (
         <View style={styles.play}>
-          <Icon name="play" size={20} color="#FFFFFF" />
+          <Icon name="play" size={20} color={ON_FILL} />
         </View>
       )}
       {duration !== '' && (
         <View style={styles.duration}>
-          <Text style={styles.durationText}>{duration}</Text>
+          <AppText variant="caption" weight="bold" color="onFill" style={styles.durationText}>
+            {duration}
+          </AppText>
         </View>
       )}
     </Tap>
@@ -124,9 +129,14 @@ function MediaAction({ icon, title, disabled, onPress }: ActionProps) {
       style={[styles.action, { backgroundColor: theme.background, borderColor: theme.border }, disabled && styles.off]}
     >
       <Icon name={icon} size={18} color={accent} />
-      <Text numberOfLines={2} style={[styles.actionText, { color: accent }]}>
-        {uiText(title)}
-      </Text>
+      <AppText
+        phrase={title}
+        numberOfLines={2}
+        variant="callout"
+        weight="semibold"
+        color="accent"
+        style={styles.actionText}
+      />
     </Tap>
   );
 }
@@ -149,7 +159,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingLeft: 3,
-    backgroundColor: 'rgba(0,0,0,0.55)',
+    backgroundColor: SCRIM,
   },
   duration: {
     position: 'absolute',
@@ -160,13 +170,12 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: 'rgba(0,0,0,0.7)',
   },
-  durationText: { color: '#FFFFFF', fontSize: 12, lineHeight: 16, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  durationText: { fontVariant: ['tabular-nums'] },
   side: { flex: 1, justifyContent: 'center' },
-  caption: { fontSize: 12, lineHeight: 16, fontWeight: '600' },
   status: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4 },
   dot: { width: 8, height: 8, borderRadius: 4 },
-  title: { flexShrink: 1, fontSize: 17, lineHeight: 23, fontWeight: '700' },
-  hint: { marginTop: 4, fontSize: 13, lineHeight: 18 },
+  title: { flexShrink: 1 },
+  hint: { marginTop: 4 },
   actions: { gap: 8, marginTop: 14 },
   action: {
     flexDirection: 'row',
@@ -179,5 +188,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
   },
   off: { opacity: 0.45 },
-  actionText: { flexShrink: 1, fontSize: 14, lineHeight: 20, fontWeight: '600' },
+  actionText: { flexShrink: 1 },
 });

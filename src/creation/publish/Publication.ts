@@ -7,6 +7,7 @@ import {
   runTransaction,
   serverTimestamp,
 } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
 import { withDeadline } from '@/services/data/deadline';
 import { withReview } from '@/services/data/moderatedAccess';
 import { db } from '@/shell/backend/firebase';
@@ -20,7 +21,7 @@ const WRITE_TIMEOUT_MS = 20_000;
  * the network in a queue and could come through after a later one.
  */
 export class Publication {
-  readonly record: DocumentReference = doc(collection(db, 'publicaciones'));
+  readonly record: DocumentReference = doc(collection(db, COLLECTIONS.videos));
   /** What has arrived, by the address that it was picked under. */
   readonly uploads = new Map<string, UploadedMedia>();
 
@@ -32,8 +33,11 @@ export class Publication {
         : {
             ...fields,
             compressedVideo: null,
-            ...{ views: 0, likes: 0, shareCount: 0, reportCount: 0 },
-            userRef: doc(db, 'users', uid),
+            views: 0,
+            likes: 0,
+            shareCount: 0,
+            reportCount: 0,
+            userRef: doc(db, COLLECTIONS.users, uid),
             createdAt: serverTimestamp(),
           },
     );

@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { PrimaryButton } from '@/shell/controls/Button';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { firstGap, type PublishForm } from './publishForm';
 import { GAP_HINTS, stepText } from './publishTexts';
@@ -32,11 +33,9 @@ export function PublishFooter({ form, problem, progress, onPublish }: Props) {
       {progress?.sent !== undefined && <SentBar percent={progress.sent} label={uiText(hint)} />}
       <View style={styles.column}>
         <View style={styles.line}>
-          <Text aria-live="polite" style={[styles.hint, { color: theme.secondaryText }]}>
-            {uiText(hint)}
-          </Text>
+          <AppText phrase={hint} aria-live="polite" variant="note" color="secondaryText" centered style={styles.hint} />
           {progress?.sent !== undefined && (
-            <Text style={[styles.percent, { color: theme.text }]}>{`${progress.sent} %`}</Text>
+            <AppText variant="note" weight="bold" style={styles.percent}>{`${progress.sent} %`}</AppText>
           )}
         </View>
         <PrimaryButton
@@ -73,8 +72,8 @@ const styles = StyleSheet.create({
   footer: { paddingHorizontal: 20, paddingTop: 10, borderTopWidth: StyleSheet.hairlineWidth },
   column: { width: '100%', maxWidth: 720, alignSelf: 'center', gap: 10 },
   line: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
-  hint: { flexShrink: 1, fontSize: 13, lineHeight: 18, textAlign: 'center' },
-  percent: { fontSize: 13, lineHeight: 18, fontWeight: '700', fontVariant: ['tabular-nums'] },
+  hint: { flexShrink: 1 },
+  percent: { fontVariant: ['tabular-nums'] },
   // On the edge: nothing moves when it appears.
   bar: { position: 'absolute', top: -1, left: 0, right: 0, height: 4 },
   sent: { height: 4, borderTopRightRadius: 2, borderBottomRightRadius: 2 },

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { ScreenHeader } from '@/shell/controls/ScreenHeader';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
 import { FormScroll } from '@/shell/layout/FormScroll';
+import { Page } from '@/shell/layout/Page';
 import { useTheme } from '@/shell/theme/useTheme';
 import { CategorySection } from './CategorySection';
 import { secondsPlayed } from './chosenVideo';
@@ -34,17 +34,16 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
   const problem = isVideoRefused ? REFUSED : (lengthProblem(form) ?? (video?.unplayable ? UNPLAYABLE : undefined));
 
   return (
-    <View style={[styles.page, { backgroundColor: theme.background }]}>
-      <ScreenHeader
-        title={isShort ? 'Crear short' : 'Crear video'}
-        subtitle="Korvex"
-        busy={isBusy}
-        end={
-          <View style={[styles.badge, { backgroundColor: theme.accentTint }]}>
-            <VideoSign isShort={isShort} size={21} color={theme.accent} />
-          </View>
-        }
-      />
+    <Page
+      title={isShort ? 'Crear short' : 'Crear video'}
+      subtitle="Korvex"
+      busy={isBusy}
+      end={
+        <View style={[styles.badge, { backgroundColor: theme.accentTint }]}>
+          <VideoSign isShort={isShort} size={21} color={theme.accent} />
+        </View>
+      }
+    >
       <FormScroll keyboardDismissMode="on-drag" contentContainerStyle={styles.column}>
         <MediaCard
           form={form}
@@ -70,7 +69,7 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
       </FormScroll>
       <PublishFooter form={form} problem={problem} progress={progress} onPublish={publish} />
       {isPreviewOpen && video && <PreviewWindow video={video} onClose={() => setPreviewOpen(false)} />}
-    </View>
+    </Page>
   );
 }
 
@@ -81,7 +80,6 @@ function lengthProblem({ isShort, video }: PublishForm): string | undefined {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   badge: { width: 40, height: 40, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
   column: {
     width: '100%',

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
-import { useTheme } from '@/shell/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/shell/text/AppText';
 
 interface Props {
   title: string;
@@ -10,14 +9,11 @@ interface Props {
 }
 
 export function PublishSection({ title, hint, children }: Props) {
-  const { theme } = useTheme();
   return (
     <View style={styles.section}>
       <View>
-        <Text role="heading" aria-level={2} style={[styles.title, { color: theme.text }]}>
-          {uiText(title)}
-        </Text>
-        {hint && <Text style={[styles.hint, { color: theme.secondaryText }]}>{uiText(hint)}</Text>}
+        <AppText phrase={title} role="heading" aria-level={2} weight="heavy" style={styles.title} />
+        {hint && <AppText phrase={hint} variant="note" color="secondaryText" style={styles.hint} />}
       </View>
       {children}
     </View>
@@ -26,6 +22,6 @@ export function PublishSection({ title, hint, children }: Props) {
 
 const styles = StyleSheet.create({
   section: { gap: 14 },
-  title: { fontSize: 18, lineHeight: 24, fontWeight: '800' },
-  hint: { marginTop: 2, fontSize: 13, lineHeight: 18 },
+  title: { fontSize: 18, lineHeight: 24 },
+  hint: { marginTop: 2 },
 });

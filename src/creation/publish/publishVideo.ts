@@ -1,5 +1,5 @@
 import { serverTimestamp } from 'firebase/firestore';
-import { errorCode } from '@/platform/errorCode';
+import { errorCode, logFailure } from '@/platform/errorCode';
 import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
 import { withDeadline } from '@/services/data/deadline';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
@@ -46,7 +46,7 @@ export async function publishVideo(
   try {
     await publishRecord({ ...form, video }, publication, uid, onStep);
   } catch (error) {
-    console.warn('PUBLISH VIDEO ERROR:', errorCode(error));
+    logFailure('PUBLISH VIDEO', error);
     if (publication.uploads.has(video.address)) return 'not-confirmed';
     await markFailed(publication);
     return isRefusal(error) ? 'not-accepted' : 'not-uploaded';
@@ -103,7 +103,7 @@ async function addCover(source: string, publication: Publication, uid: string, o
     publication.uploads.set(source, uploaded);
     await publication.change(arrivedCover(uploaded));
   } catch (error) {
-    console.warn('THUMBNAIL UPLOAD ERROR:', errorCode(error));
+    logFailure('THUMBNAIL UPLOAD', error);
   }
 }
 

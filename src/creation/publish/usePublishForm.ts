@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { pickVideo, pickWholeImage } from '@/platform/media/mediaPicker';
 import { videoStill } from '@/platform/video/videoStill';
 import { showAlert } from '@/shell/dialogs/showAlert';
@@ -48,7 +48,7 @@ export function usePublishForm({ isShort, video: handedVideo, cover: handedCover
       const turn = covers.current;
       setMakingCover(true);
       const still = await videoStill(video.address, 0).catch((error: unknown) => {
-        console.warn('THUMBNAIL ERROR:', errorCode(error));
+        logFailure('THUMBNAIL', error);
         return null;
       });
       if (turn === covers.current) chooseCover(still);
@@ -77,7 +77,7 @@ export function usePublishForm({ isShort, video: handedVideo, cover: handedCover
       // What the editor cut out belongs to the video before.
       else void chooseVideo({ address: uri, fileType: type, start: 0, end: 0, length: duration });
     } catch (error) {
-      console.warn('PICK VIDEO ERROR:', errorCode(error));
+      logFailure('PICK VIDEO', error);
       showAlert('No se pudo abrir el video', 'Intenta seleccionar otro archivo.');
     }
   };
@@ -87,7 +87,7 @@ export function usePublishForm({ isShort, video: handedVideo, cover: handedCover
       const picked = await pickWholeImage();
       if (picked) chooseCover(picked);
     } catch (error) {
-      console.warn('PICK COVER ERROR:', errorCode(error));
+      logFailure('PICK COVER', error);
       showAlert('Error', 'No se pudo seleccionar la portada.');
     }
   };

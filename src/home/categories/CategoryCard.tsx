@@ -1,11 +1,12 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
-import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL, VESK_PRIMARY } from '@/shell/theme/palettes';
 import type { CategoryCard as Card } from './categoryCards';
 
 interface CategoryCardProps {
@@ -27,16 +28,21 @@ export const CategoryCard = memo(function CategoryCard({ card, selected, onPress
       pressedStyle={styles.pressed}
       style={[styles.card, selected && styles.selected]}
     >
-      <Image source={image} contentFit="cover" style={styles.picture} />
+      <Picture source={image} style={styles.picture} />
       <View style={styles.veil} />
       <View style={styles.band}>
-        <Text numberOfLines={2} style={styles.title}>
-          {uiText(title)}
-        </Text>
+        <AppText
+          phrase={title}
+          numberOfLines={2}
+          variant="callout"
+          weight="heavy"
+          color="onFill"
+          style={styles.title}
+        />
       </View>
       {value === '' && (
         <View style={styles.everything}>
-          <Icon name="grid-outline" size={17} color="#FFFFFF" />
+          <Icon name="grid-outline" size={17} color={ON_FILL} />
         </View>
       )}
       {selected && (
@@ -74,10 +80,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.28)',
   },
   title: {
-    color: '#FFFFFF',
-    fontSize: 14,
     lineHeight: 17,
-    fontWeight: '800',
     textShadowColor: 'rgba(0, 0, 0, 0.65)',
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 2,

@@ -1,30 +1,26 @@
-import { useEffect, useState } from 'react';
-import { errorCode } from '@/platform/errorCode';
-import { isFields } from '@/records/fields';
+import { COLLECTIONS } from '@/records/collections';
+import { fieldsOf, numberOf } from '@/records/fields';
 import { readRecord } from '@/services/data/readRecord';
-import { auth } from '@/shell/backend/firebase';
+import { useLoad } from '@/services/data/useLoad';
+import { useUid } from '@/services/session';
+import { loadedValue } from '@/state/load';
 
-/** The category that somebody watched most. Of equal ones the first stands. */
+/** The category with the most views. The first one wins a tie. */
 export function favouriteCategory(interests: unknown): string | null {
   let favourite: string | null = null;
   let most = 0;
-  for (const [category, views] of Object.entries(isFields(interests) ? interests : {})) {
-    if (Number(views) > most) {
+  for (const [category, views] of Object.entries(fieldsOf(interests))) {
+    if (numberOf(views) > most) {
       favourite = category;
-      most = Number(views);
+      most = numberOf(views);
     }
   }
   return favourite;
 }
 
-/** Read once: a ranking that changes while one watches would be a restless one. */
+/** The user's favourite category. Read once, so that the ranking doesn't shift with every view. */
 export function useFavoriteCategory(): string | null {
-  const [favourite, setFavourite] = useState<string | null>(null);
-  useEffect(() => {
-    readRecord('users', auth.currentUser?.uid).then(
-      (user) => setFavourite(favouriteCategory(user?.interests)),
-      (error: unknown) => console.warn('Interests error:', errorCode(error)),
-    );
-  }, []);
-  return favourite;
+  const uid = useUid();
+  const { load } = useLoad(['interests'], () => readRecord(COLLECTIONS.users, uid));
+  return favouriteCategory(loadedValue(load)?.interests);
 }

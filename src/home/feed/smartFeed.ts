@@ -1,3 +1,4 @@
+import { numberOf, textOf } from '@/records/fields';
 import { normalizeSearchText } from '@/records/searchText';
 import { millisOf } from '@/records/storedTime';
 
@@ -41,7 +42,7 @@ interface FeedItem {
   readonly category?: unknown;
 }
 
-/** Gives every video its chance for a while, so that further pages fit to the first one. */
+/** Seeds each video's random bonus. It is kept for a while, so that further pages rank like the first. */
 let seed = Date.now();
 
 export function refreshFeedSeed(): void {
@@ -60,7 +61,7 @@ export function buildSmartFeed<T extends FeedItem>(
 
   const videos = new Map<string, T & { id: string }>();
   for (const item of items) {
-    const id = String(item.id ?? '').trim();
+    const id = textOf(item.id).trim();
     if (id && item.videoHidden !== true) videos.set(id, { ...item, id });
   }
   const kept = keepIds.flatMap((id) => videos.get(id) ?? []);
@@ -75,7 +76,7 @@ export function buildSmartFeed<T extends FeedItem>(
 function scoreOf(video: FeedItem & { id: string }, favourite: string, viewedIds: readonly string[]): number {
   const createdAt = millisOf(video.createdAt);
   const age = createdAt === 0 ? UNKNOWN_AGE : (Date.now() - createdAt) / HOUR;
-  const views = Number(video.views ?? 0);
+  const views = numberOf(video.views);
   return (
     (FRESHNESS.find(([hours]) => age <= hours)?.[1] ?? STALE) +
     (favourite && favourite === categoryOf(video.category) ? FAVOURITE : 0) +

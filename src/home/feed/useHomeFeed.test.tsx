@@ -1,6 +1,8 @@
 // @vitest-environment happy-dom
+import '@/testing/localBackend';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { queryClient } from '@/services/data/queryClient';
 import { backend, enter, put } from '@/testing/localBackend';
 import { replaceContent } from '../../../backend/content-api/content';
 import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
@@ -38,6 +40,7 @@ function video(days: number, fields: Fields = {}): Fields {
 beforeEach(async () => {
   faults.clear();
   store.clear();
+  queryClient.clear();
   const items = ['twitch:1', 'twitch:2', 'peertube:1'].map((id) => ({ id, source: id.split(':')[0] ?? '' }));
   replaceContent(store, { items, providers: [], recommendations: {} });
   put({ 'publicaciones/new': video(0), 'publicaciones/old': video(30) });

@@ -1,14 +1,13 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { isKorvexContent } from '@/services/content/contentKinds';
 import { combineContent, mixHomeMedia, preserveContentOrder } from '@/services/content/contentOrder';
 import { isPeerTube } from '@/services/external/peerTubeShorts';
 import { filterSafetyContent } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
-import { useStore } from '@/state/Store';
 import type { HomeItem } from '@/widgets/video-card/homeItem';
-import { HomeMusic } from './HomeMusic';
-import { OwnVideos } from './OwnVideos';
-import { useExternalContent } from './useExternalContent';
+import { CONTENT_FAILED, useExternalContent } from './useExternalContent';
+import { useHomeMusic } from './useHomeMusic';
+import { useOwnVideos } from './useOwnVideos';
 
 /** These tabs show own content alone. */
 const OWN_ONLY = ['Korvex', 'Shorts'];
@@ -16,53 +15,46 @@ const OWN_ONLY = ['Korvex', 'Shorts'];
 /** The data of the home tab: own videos, songs and what outside providers have for the tab, in a steady order. */
 export function useHomeFeed(favouriteCategory: string | null, tab = 'Para ti', subcategory: string | null = null) {
   const isOwnOnly = OWN_ONLY.includes(tab);
-  const [own] = useState(() => new OwnVideos());
-  const [music] = useState(() => new HomeMusic());
-  const { items, settled, refreshes, failed, refreshing, ...ownLoad } = useStore(own);
-  const { songs, musicError } = useStore(music);
+  const own = useOwnVideos(favouriteCategory);
+  const { songs, musicError, refreshMusic } = useHomeMusic();
   const external = useExternalContent(isOwnOnly ? 'Korvex' : tab, subcategory);
-  useEffect(() => {
-    own.favouriteCategory = favouriteCategory;
-  }, [own, favouriteCategory]);
-  useEffect(() => own.open(), [own]);
-  useEffect(() => music.open(), [music]);
 
   const mixed = useMemo<readonly HomeItem[]>(() => {
-    // Whatever comes first keeps its place: outside videos wait for the own ones.
-    if (!settled) return [];
-    if (isOwnOnly) return items.filter(isKorvexContent);
-    return combineContent<HomeItem>(mixHomeMedia<HomeItem>(items, songs), external.items);
-  }, [settled, isOwnOnly, items, songs, external.items]);
-  const videos = useSteadyOrder(useVisible(mixed), JSON.stringify([tab, subcategory, refreshes]));
+    // Shown items keep their places, so external videos wait for the own ones or they would all come first.
+    if (own.isFirstLoad) return [];
+    if (isOwnOnly) return own.items.filter(isKorvexContent);
+    return combineContent<HomeItem>(mixHomeMedia<HomeItem>(own.items, songs), external.items);
+  }, [own.isFirstLoad, isOwnOnly, own.items, songs, external.items]);
+  const videos = useSteadyOrder(useVisible(mixed), JSON.stringify([tab, subcategory, own.refreshes]));
 
-  const refreshFeed = useCallback(
-    async (force = false): Promise<boolean> => {
-      if (own.isBusy) return false;
-      if (force) {
-        void music.refresh();
-        void external.refresh();
-      }
-      return own.refresh(force);
-    },
-    [own, music, external.refresh],
-  );
-  const loadMore = useCallback(async () => {
-    await Promise.all([own.loadMore(), external.loadMore()]);
-  }, [own, external.loadMore]);
+  /** Resolves with whether a new first page arrived. Does nothing while own videos are loading. */
+  const refreshFeed = async (force = false): Promise<boolean> => {
+    if (own.isBusy) return false;
+    if (force) {
+      void refreshMusic();
+      external.refresh();
+    }
+    return own.refresh(force);
+  };
+  const loadMore = () => {
+    own.more?.();
+    external.loadMore();
+  };
 
-  const hasNothing = failed && items.length === 0;
   return {
     videos,
     musicError,
     // A feed that couldn't be read must not look like an empty one.
-    contentError: external.error ?? (hasNothing ? 'No se pudo cargar el contenido. Intenta actualizar.' : null),
+    contentError: external.error ?? (own.failed ? CONTENT_FAILED : null),
     contentProviders: external.providers,
-    externalLoading: isOwnOnly ? ownLoad.loading : external.loading,
-    loading: ownLoad.loading || external.loading,
-    loadingMore: ownLoad.loadingMore || external.loadingMore,
-    refreshing,
-    refreshes,
-    hasMore: ownLoad.hasMore || external.hasMore,
+    externalLoading: isOwnOnly ? own.loading : external.loading,
+    loading: own.loading || external.loading,
+    loadingMore: own.loadingMore || external.loadingMore,
+    // While own videos go on, a failed external page is simply tried again with their next page.
+    moreFailed: own.moreFailed || (external.moreFailed && !own.more),
+    refreshing: own.refreshing,
+    refreshes: own.refreshes,
+    hasMore: own.more !== undefined || external.hasMore,
     loadMore,
     refreshFeed,
   };

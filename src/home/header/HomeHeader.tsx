@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import Bell from 'lucide-react-native/icons/bell';
 import Search from 'lucide-react-native/icons/search';
 import { memo, type ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { unreadBadge } from '@/services/activity/activityItem';
@@ -10,19 +10,23 @@ import { useUnreadActivities } from '@/services/activity/useUnreadActivities';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { Wordmark } from '@/shell/brand/Wordmark';
 import { Tap } from '@/shell/controls/Tap';
+import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 
 export const HOME_HEADER_HEIGHT = 50;
 
+const BORDER = { light: '#ECECF1', dark: '#29292E' };
+const UNREAD = '#EF4444';
+
 export const HomeHeader = memo(function HomeHeader() {
   useUiLanguage();
-  const { theme, isDark } = useTheme();
+  const { theme, resolvedMode } = useTheme();
   const router = useRouter();
   const unread = useUnreadActivities();
   const notices = unread > 0 ? uiText('Notificaciones, {{value0}} sin leer', { value0: unread }) : 'Notificaciones';
   return (
-    <View style={[styles.bar, { backgroundColor: theme.background, borderColor: isDark ? '#29292E' : '#ECECF1' }]}>
+    <View style={[styles.bar, { backgroundColor: theme.background, borderColor: BORDER[resolvedMode] }]}>
       <View style={styles.brand}>
         <View aria-hidden>
           <KorvexLogo variant="mark" size={29} interiorColor="#000000" />
@@ -42,7 +46,7 @@ export const HomeHeader = memo(function HomeHeader() {
 
 function HeaderButton({ label, onPress, children }: { label: string; onPress: () => void; children: ReactNode }) {
   const { theme, isDark } = useTheme();
-  const colors = { borderColor: theme.border, backgroundColor: isDark ? theme.field : '#FFFFFF' };
+  const colors = { borderColor: theme.border, backgroundColor: isDark ? theme.field : theme.card };
   return (
     <Tap label={label} onPress={onPress} style={[styles.button, colors]}>
       {children}
@@ -55,9 +59,9 @@ function UnreadBadge({ text }: { text: string }) {
   if (!text) return null;
   return (
     <View style={[styles.badge, text.length > 2 && styles.wideBadge, { borderColor: theme.background }]}>
-      <Text numberOfLines={1} style={styles.badgeText}>
+      <AppText numberOfLines={1} weight="heavy" color="onFill" style={styles.badgeText}>
         {text}
-      </Text>
+      </AppText>
     </View>
   );
 }
@@ -85,9 +89,9 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#EF4444',
+    backgroundColor: UNREAD,
     pointerEvents: 'none',
   },
   wideBadge: { minWidth: 27, paddingHorizontal: 5 },
-  badgeText: { color: '#FFFFFF', fontSize: 9, lineHeight: 12, fontWeight: '800' },
+  badgeText: { fontSize: 9, lineHeight: 12 },
 });

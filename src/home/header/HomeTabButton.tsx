@@ -1,11 +1,12 @@
 import { memo } from 'react';
-import { type LayoutRectangle, StyleSheet, Text, View } from 'react-native';
+import { type LayoutRectangle, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { ShortsIcon } from '@/shell/icons/ShortsIcon';
+import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { HomeTab } from './homeTabs';
 
@@ -21,6 +22,8 @@ const SELECTED = {
   light: { background: '#111111', content: '#FFFFFF', tile: '#242424' },
   dark: { background: '#F4F4F5', content: '#141416', tile: '#E4E4E7' },
 };
+const IDLE_BORDER = { light: '#E2E2E8', dark: '#34343C' };
+const IDLE_ICON_ON_LIGHT = '#52525B';
 
 export const HomeTabButton = memo(function HomeTabButton({ tab, selected, onPress, places }: HomeTabButtonProps) {
   useUiLanguage();
@@ -29,8 +32,8 @@ export const HomeTabButton = memo(function HomeTabButton({ tab, selected, onPres
   const look = SELECTED[resolvedMode];
   const pill = selected
     ? { backgroundColor: look.background, borderColor: look.background }
-    : { backgroundColor: isDark ? theme.field : theme.background, borderColor: isDark ? '#34343C' : '#E2E2E8' };
-  const idle = isDark ? theme.secondaryText : '#52525B';
+    : { backgroundColor: isDark ? theme.field : theme.background, borderColor: IDLE_BORDER[resolvedMode] };
+  const idle = isDark ? theme.secondaryText : IDLE_ICON_ON_LIGHT;
   // The brand's name is the same in every language.
   const text = icon === 'korvex' ? label : uiText(label);
   return (
@@ -46,9 +49,13 @@ export const HomeTabButton = memo(function HomeTabButton({ tab, selected, onPres
         <View style={[styles.tile, selected && { backgroundColor: look.tile }]}>
           <TabIcon icon={icon} selected={selected} color={selected ? look.content : idle} />
         </View>
-        <Text numberOfLines={1} style={[styles.label, { color: selected ? look.content : theme.text }]}>
+        <AppText
+          numberOfLines={1}
+          weight="bold"
+          style={[styles.label, { color: selected ? look.content : theme.text }]}
+        >
           {text}
-        </Text>
+        </AppText>
         {selected && <View style={[styles.dot, { backgroundColor: theme.primary }]} />}
       </Tap>
     </View>
@@ -74,6 +81,6 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.78 },
   tile: { width: 24, height: 24, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: 13.5, lineHeight: 17, fontWeight: '700', letterSpacing: -0.15 },
+  label: { fontSize: 13.5, lineHeight: 17, letterSpacing: -0.15 },
   dot: { position: 'absolute', bottom: 4, left: '50%', width: 4, height: 4, marginLeft: -2, borderRadius: 2 },
 });

@@ -26,8 +26,14 @@ const SMALLEST_MOVE = 0.5;
 
 export function createHomeHeaderScroll(): HomeHeaderScrollState {
   return {
-    ...{ y: 0, contentHeight: 0, viewportHeight: 0 },
-    ...{ dragging: false, momentum: false, direction: 0, distance: 0, releasedDirection: 0 },
+    y: 0,
+    contentHeight: 0,
+    viewportHeight: 0,
+    dragging: false,
+    momentum: false,
+    direction: 0,
+    distance: 0,
+    releasedDirection: 0,
   };
 }
 

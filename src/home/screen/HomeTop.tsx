@@ -1,7 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { StyleSheet, View } from 'react-native';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { useTheme } from '@/shell/theme/useTheme';
+import { AppText } from '@/shell/text/AppText';
 import { ContentStatus } from '@/widgets/ContentStatus';
 import { HomeCategoryCards } from '../categories/HomeCategoryCards';
 import { HomeSkeleton } from './HomeSkeleton';
@@ -15,7 +14,6 @@ interface HomeTopProps {
 /** What stands above the rows of the home list, and in their place while there are none. */
 export function HomeTop({ home: { feed, tab, subcategory, isEmpty }, onSelectSubcategory }: HomeTopProps) {
   useUiLanguage();
-  const { theme } = useTheme();
   const { loading, loadingMore, externalLoading, musicError } = feed;
   const isFirstLoad = loading && feed.videos.length === 0;
   const mayStillCome = isEmpty && (loading || loadingMore);
@@ -36,7 +34,7 @@ export function HomeTop({ home: { feed, tab, subcategory, isEmpty }, onSelectSub
         onRetry={() => feed.refreshFeed(true)}
       />
       {tab === 'Música' && musicError && (
-        <Text style={[styles.note, { color: theme.secondaryText }]}>{uiText(musicError)}</Text>
+        <AppText phrase={musicError} variant="note" color="secondaryText" style={styles.note} />
       )}
       {isFirstLoad && <HomeSkeleton />}
     </View>
@@ -44,5 +42,5 @@ export function HomeTop({ home: { feed, tab, subcategory, isEmpty }, onSelectSub
 }
 
 const styles = StyleSheet.create({
-  note: { paddingHorizontal: 16, paddingBottom: 12, fontSize: 13, lineHeight: 18 },
+  note: { paddingHorizontal: 16, paddingBottom: 12 },
 });

@@ -18,23 +18,21 @@ export function useHome(columns: 1 | 2) {
     subcategory: null,
   });
   const feed = useHomeFeed(useFavoriteCategory(), tab, subcategory);
-  const { videos, loading, loadingMore, hasMore } = feed;
+  const { videos, loading, loadingMore, moreFailed, hasMore } = feed;
   const items = useMemo(() => visibleItems(videos, tab, subcategory), [videos, tab, subcategory]);
   const rows = useHomeRows(items, tab, columns);
   const selection = `${tab}/${subcategory ?? ''}`;
-  const paging = useHomePaging(feed, { key: selection, count: items.length, enough: tab === FOR_YOU ? 12 : 6 });
-  const { reachEnd, startOver } = paging;
+  const isSparse = items.length < (tab === FOR_YOU ? 12 : 6);
+  const paging = useHomePaging(feed, { key: selection, rows: rows.length, isSparse });
+  const { reachEnd, retry, startOver } = paging;
   const refresh = useHomeRefresh(feed.refreshFeed, paging.forget);
 
-  const load = useMemo<Load<HomeFeedRow>>(
-    () => ({
-      state: 'ready',
-      items: rows,
-      more: hasMore ? reachEnd : undefined,
-      next: loadingMore ? 'loading' : undefined,
-    }),
-    [rows, hasMore, reachEnd, loadingMore],
-  );
+  const load = useMemo((): Load<HomeFeedRow> => {
+    if (moreFailed && !loadingMore) return { state: 'ready', items: rows, more: retry, next: 'error' };
+    // Without rows the list would show a loader of its own, below what `HomeTop` says.
+    const more = hasMore && rows.length > 0 ? reachEnd : undefined;
+    return { state: 'ready', items: rows, more, next: loadingMore ? 'loading' : undefined };
+  }, [rows, hasMore, moreFailed, loadingMore, reachEnd, retry]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: one line for each change of the counts.
   useEffect(() => {
     const counts = { downloaded: videos.length, visible: items.length, rows: rows.length };
@@ -57,10 +55,16 @@ export function useHome(columns: 1 | 2) {
   );
 
   return {
-    ...{ feed, tab, subcategory, load, refresh, selectTab, selectSubcategory },
+    feed,
+    tab,
+    subcategory,
+    load,
+    refresh,
+    selectTab,
+    selectSubcategory,
     /** Another selection and a new feed begin at the top. */
     listKey: `${selection} ${feed.refreshes}`,
-    isEmpty: items.length === 0,
+    isEmpty: items.length === 0 && !moreFailed,
     onPersonScrolls: paging.scroll,
   };
 }

@@ -2,64 +2,80 @@ import { useCallback, useEffect, useRef } from 'react';
 import { useLatest } from '@/state/useLatest';
 
 interface PagedFeed {
-  videos: readonly unknown[];
   loading: boolean;
   loadingMore: boolean;
+  refreshing: boolean;
+  moreFailed: boolean;
   hasMore: boolean;
-  loadMore: () => Promise<void>;
+  loadMore: () => void;
 }
 
-/** What is shown of the feed now. */
+/** What the selected tab and subcategory show of the feed. */
 interface Selection {
   key: string;
-  count: number;
-  /** With fewer items than this, one more page comes by itself. */
-  enough: number;
+  rows: number;
+  /** It has so few items that one more page is loaded without scrolling. */
+  isSparse: boolean;
 }
 
-/** Asks for further pages: one by itself where little is shown, the others when the person scrolls to the end. */
-export function useHomePaging(feed: PagedFeed, { key, count, enough }: Selection) {
-  const { loading, loadingMore, hasMore, loadMore } = feed;
-  const isReady = hasMore && !loading && !loadingMore;
-  const filled = useRef('');
-  const asked = useRef('');
+/** A tab that matches nothing must not read the whole feed. After this many pages the user has to scroll again. */
+const MOST_EMPTY_PAGES = 5;
+
+/**
+ * Decides when the next page is requested: once for a sparse selection, when the user scrolls to the end, and after a
+ * page that added no row. After a failure only `retry` does.
+ */
+export function useHomePaging(feed: PagedFeed, { key, rows, isSparse }: Selection) {
+  const isReady = feed.hasMore && !feed.loading && !feed.loadingMore && !feed.refreshing && !feed.moreFailed;
+  const latest = useLatest({ isReady, rows, loadMore: feed.loadMore });
+  const filledKey = useRef('');
   const hasScrolled = useRef(false);
-  /** With how many items the list last came to its end. More of them move the end away. */
-  const endedWith = useRef(-1);
-  const latest = useLatest({ isReady, key, count, downloaded: feed.videos.length, loadMore });
+  /** The number of rows when the list last reported its end. */
+  const rowsAtEnd = useRef(0);
+  /** The number of rows when the running request was sent; null without one. */
+  const rowsAtRequest = useRef<number | null>(null);
+  const emptyPages = useRef(0);
 
-  useEffect(() => {
-    if (!isReady || count >= enough || filled.current === key) return;
-    filled.current = key;
-    void loadMore();
-  }, [isReady, count, enough, key, loadMore]);
-
-  const askForMore = useCallback(() => {
-    const now = latest.current;
-    const place = `${now.key} ${now.downloaded}`;
-    if (!now.isReady || !hasScrolled.current || endedWith.current !== now.count || asked.current === place) return;
-    asked.current = place;
-    void now.loadMore();
+  const request = useCallback(() => {
+    rowsAtRequest.current = latest.current.rows;
+    latest.current.loadMore();
   }, []);
 
+  useEffect(() => {
+    if (!isReady) return;
+    emptyPages.current = rowsAtRequest.current === latest.current.rows ? emptyPages.current + 1 : 0;
+    rowsAtRequest.current = null;
+    if (emptyPages.current % MOST_EMPTY_PAGES !== 0) request();
+  }, [isReady, request]);
+
+  useEffect(() => {
+    if (!isReady || !isSparse || filledKey.current === key) return;
+    filledKey.current = key;
+    if (rowsAtRequest.current === null) request();
+  }, [isReady, isSparse, key, request]);
+
+  const requestAtEnd = useCallback(() => {
+    const { isReady, rows } = latest.current;
+    if (isReady && hasScrolled.current && rowsAtEnd.current === rows && rowsAtRequest.current === null) request();
+  }, [request]);
   const reachEnd = useCallback(() => {
-    endedWith.current = latest.current.count;
-    askForMore();
-  }, [askForMore]);
-  /** A list that is too short to be scrolled never comes to its end again: trying to is enough. */
+    rowsAtEnd.current = latest.current.rows;
+    requestAtEnd();
+  }, [requestAtEnd]);
+  /** A list that is too short to scroll reports its end only once, so an attempt to scroll counts too. */
   const scroll = useCallback(() => {
     hasScrolled.current = true;
-    askForMore();
-  }, [askForMore]);
+    requestAtEnd();
+  }, [requestAtEnd]);
   const forget = useCallback(() => {
-    filled.current = '';
-    asked.current = '';
+    filledKey.current = '';
+    rowsAtRequest.current = null;
   }, []);
   const startOver = useCallback(() => {
     forget();
     hasScrolled.current = false;
-    endedWith.current = -1;
+    rowsAtEnd.current = 0;
   }, [forget]);
 
-  return { reachEnd, scroll, forget, startOver };
+  return { reachEnd, scroll, retry: request, forget, startOver };
 }

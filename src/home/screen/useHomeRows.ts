@@ -9,7 +9,7 @@ import {
   sameHomeFeedRow,
 } from '../feed/homeRows';
 
-/** The rows that have a look so far. Ads, rails and the carousel keep their places among the others. */
+/** The kinds of row that are rendered so far. Ads, rails and the carousel keep their places among the others. */
 const DRAWN: readonly HomeFeedRow['kind'][] = ['video', 'video-pair'];
 
 export function useHomeRows(items: readonly HomeItem[], tab: string, columns: 1 | 2): readonly HomeFeedRow[] {
@@ -19,7 +19,7 @@ export function useHomeRows(items: readonly HomeItem[], tab: string, columns: 1 
     const rows = addHomeDiscoveryRows(buildHomeFeedRows(videos, tab, columns, false), items, tab);
     // Without a carousel its videos would show nowhere.
     const drawn = applyLiveSpotlight(rows, true, columns).filter(({ kind }) => DRAWN.includes(kind));
-    // The list looks for its end again at every new array.
+    // Keep the array's identity: a new one makes the list report its end again.
     if (!areSame(drawn, shown.current)) shown.current = drawn;
     return shown.current;
   }, [items, tab, columns]);

@@ -1,10 +1,11 @@
+import { textOf } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import { uidOf } from '../people/userRecord';
 
-/** Something that happened to the signed-in person. Its record holds what its writer knew of it. */
+/** A notification for the user. Which fields it has depends on who wrote it. */
 export type ActivityItem = StoredRecord;
 
-/** Notices lie in two collections. In lists, the ids of the older one begin with this. */
+/** Notifications are stored in two collections. In lists, ids from the older one get this prefix. */
 export const OLDER_PREFIX = 'legacy_';
 
 const TYPES: Readonly<Record<string, string>> = { comentario: 'comment', seguidor: 'follow' };
@@ -15,7 +16,7 @@ export function olderActivityItem(notice: StoredRecord, recipientId: string): Ac
     id: OLDER_PREFIX + notice.id,
     recipientId,
     senderId: uidOf(senderRef),
-    type: TYPES[String(type)] ?? type,
+    type: TYPES[textOf(type)] ?? type,
     postId,
     videoId: postId,
     targetType: 'video',
@@ -29,7 +30,7 @@ export function unreadCount(items: readonly ActivityItem[]): number {
   return items.filter(({ read }) => read === false).length;
 }
 
-/** What the badge on a bell says. */
+/** The text of the unread badge; empty for none. */
 export function unreadBadge(unread: number): string {
   if (unread > 99) return '99+';
   return unread > 0 ? String(unread) : '';

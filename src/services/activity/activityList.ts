@@ -1,9 +1,11 @@
-import { collection, getDocs, limit, onSnapshot, orderBy, type Query, query, where } from 'firebase/firestore';
+import { collection, limit, orderBy, type Query, query, where } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
 import type { StoredRecord } from '@/records/storedRecord';
 import { newestFirst } from '@/records/storedTime';
 import { auth, db } from '@/shell/backend/firebase';
-import { recordOf } from '../data/readRecord';
+import { readRecords } from '../data/readRecord';
+import { watchQuery } from '../data/watch';
 import { type ActivityItem, olderActivityItem } from './activityItem';
 
 const MOST_ITEMS = 100;
@@ -11,7 +13,7 @@ const MOST_OLDER_ITEMS = 500;
 
 function newestNotices(uid: string, count: number): Query {
   return query(
-    collection(db, 'notifications'),
+    collection(db, COLLECTIONS.notifications),
     where('recipientId', '==', uid),
     orderBy('createdAt', 'desc'),
     limit(count),
@@ -23,14 +25,14 @@ export async function getActivities(): Promise<ActivityItem[]> {
   const uid = auth.currentUser?.uid;
   if (!uid) return [];
   try {
-    return (await getDocs(newestNotices(uid, 50))).docs.map(recordOf);
+    return await readRecords(newestNotices(uid, 50));
   } catch (error) {
     console.warn('Error obteniendo actividades:', errorCode(error));
     return [];
   }
 }
 
-/** Delivers the newest items of whoever is signed in now, at every change, until the returned function is called. */
+/** Listens to the user's newest notifications in both collections. Returns the function that stops it. */
 export function subscribeToActivities(deliver: (items: ActivityItem[]) => void): () => void {
   const uid = auth.currentUser?.uid;
   if (!uid) {
@@ -45,17 +47,13 @@ export function subscribeToActivities(deliver: (items: ActivityItem[]) => void):
       take(records);
       deliver(merged(current, older, uid));
     };
-    return onSnapshot(
-      source,
-      ({ docs }) => publish(docs.map(recordOf)),
-      () => publish([]),
-    );
+    return watchQuery(source, publish, () => publish([]));
   };
   const stopCurrent = follow(newestNotices(uid, MOST_ITEMS), (records) => {
     current = records;
   });
   const ofOlderKind = query(
-    collection(db, 'notificaciones'),
+    collection(db, COLLECTIONS.olderNotifications),
     where('receiverRef', '==', `/users/${uid}`),
     limit(MOST_OLDER_ITEMS),
   );

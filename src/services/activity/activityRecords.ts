@@ -12,6 +12,7 @@ import {
   where,
 } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
 import { inParts } from '../data/inParts';
@@ -43,7 +44,7 @@ export async function deleteActivity(id: string): Promise<void> {
   }
 }
 
-/** Gives how many there were. */
+/** Resolves with the number deleted. */
 export async function deleteAllActivities(): Promise<number> {
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error('unauthenticated');
@@ -60,7 +61,7 @@ const remove: Change = (transaction, notice) => transaction.delete(notice);
 async function changeAll(notices: readonly DocumentReference[], change: Change, check = () => {}): Promise<void> {
   for (const part of inParts(notices, WRITES_AT_ONCE)) {
     check();
-    // A batch that runs when somebody else signs in waits until its writer is back; a transaction ends.
+    // Not a batch: after a change of user the SDK holds a batch until its writer signs in again. A transaction fails.
     await runTransaction(db, async (transaction) => {
       for (const notice of part) change(transaction, notice);
     });
@@ -70,34 +71,42 @@ async function changeAll(notices: readonly DocumentReference[], change: Change, 
 
 async function ownNotices(uid: string, ...constraints: QueryConstraint[]): Promise<DocumentReference[]> {
   const found = await Promise.all([
-    getDocsFromServer(query(collection(db, 'notifications'), where('recipientId', '==', uid), ...constraints)),
     getDocsFromServer(
-      query(collection(db, 'notificaciones'), where('receiverRef', '==', `/users/${uid}`), ...constraints),
+      query(collection(db, COLLECTIONS.notifications), where('recipientId', '==', uid), ...constraints),
+    ),
+    getDocsFromServer(
+      query(
+        collection(db, COLLECTIONS.olderNotifications),
+        where('receiverRef', '==', `/users/${uid}`),
+        ...constraints,
+      ),
     ),
   ]);
   return found.flatMap(({ docs }) => docs.map(({ ref }) => ref));
 }
 
-/** A notice and the older one that it was copied from. None when it is gone. */
+/** The user's notice and the older one that it was copied from. Empty when it no longer exists. */
 async function ownNotice(id: string, uid: string): Promise<DocumentReference[]> {
   const isOlder = id.startsWith(OLDER_PREFIX);
   const recordId = isOlder ? id.slice(OLDER_PREFIX.length) : id;
   if (!isRecordId(recordId)) return [];
-  const notice = await readNotice(doc(db, isOlder ? 'notificaciones' : 'notifications', recordId));
+  const notice = await readNotice(
+    doc(db, isOlder ? COLLECTIONS.olderNotifications : COLLECTIONS.notifications, recordId),
+  );
   if (!notice.exists()) return [];
   if (uidOf(notice.get('recipientId') ?? notice.get('receiverRef')) !== uid) throw notOwned();
 
-  // Whoever wrote the notice chose this id, so it may name somebody else's.
-  const older = await readRecord('notificaciones', notice.get('legacyId'));
+  // The sender chose `legacyId`, so it may point to another user's notice.
+  const older = await readRecord(COLLECTIONS.olderNotifications, notice.get('legacyId'));
   const isTwin = older !== undefined && uidOf(older.receiverRef) === uid;
-  return isTwin ? [notice.ref, doc(db, 'notificaciones', older.id)] : [notice.ref];
+  return isTwin ? [notice.ref, doc(db, COLLECTIONS.olderNotifications, older.id)] : [notice.ref];
 }
 
 async function readNotice(reference: DocumentReference): Promise<DocumentSnapshot> {
   try {
     return await getDoc(reference);
   } catch (error) {
-    // The backend shows people only their own.
+    // The backend refuses other users' notices.
     throw errorCode(error) === 'permission-denied' ? notOwned() : error;
   }
 }

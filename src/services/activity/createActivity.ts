@@ -1,8 +1,9 @@
 import { addDoc, collection, serverTimestamp } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
 import { auth, db } from '@/shell/backend/firebase';
 
-/** Comments, replies and mentions are missing: the backend tells of them once they are reviewed. */
+/** Not comments, replies or mentions: the backend notifies of those once they are reviewed. */
 type ActivityType = 'like' | 'follow' | 'comment_like' | 'reply_like';
 
 interface Occasion {
@@ -17,7 +18,7 @@ interface Activity extends Occasion {
   type: ActivityType;
 }
 
-/** Tells somebody what another person did. Nobody is told of their own doing. */
+/** Writes a notification. Does nothing when the sender is the recipient. */
 export async function createActivity({
   recipientId,
   senderId,
@@ -28,7 +29,7 @@ export async function createActivity({
 }: Activity): Promise<void> {
   if (!recipientId || !senderId || recipientId === senderId) return;
   try {
-    await addDoc(collection(db, 'notifications'), {
+    await addDoc(collection(db, COLLECTIONS.notifications), {
       recipientId,
       senderId,
       type,
@@ -45,11 +46,11 @@ export async function createActivity({
   }
 }
 
-function tellerOf(type: ActivityType) {
+function notifierOf(type: ActivityType) {
   return (occasion: Occasion) => createActivity({ ...occasion, type, senderId: auth.currentUser?.uid ?? '' });
 }
 
-export const createLikeActivity = tellerOf('like');
-export const createFollowActivity = tellerOf('follow');
-export const createCommentLikeActivity = tellerOf('comment_like');
-export const createReplyLikeActivity = tellerOf('reply_like');
+export const createLikeActivity = notifierOf('like');
+export const createFollowActivity = notifierOf('follow');
+export const createCommentLikeActivity = notifierOf('comment_like');
+export const createReplyLikeActivity = notifierOf('reply_like');

@@ -6,12 +6,13 @@ import {
   type UpdateData,
   writeBatch,
 } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import { db } from '@/shell/backend/firebase';
 import type { ContentItem } from '../content/contentItem';
 import { contentOwnerId } from '../safety/safetyFilter';
 
-/** What tells the owner of a liked record of the like, but for its time. Null when there is nobody to tell. */
+/** The fields of a like's notification, except `createdAt`. Null for a like of one's own record and for invalid ids. */
 export function likeNotificationData(
   targetId: string,
   targetType: 'post' | 'video',
@@ -31,7 +32,7 @@ export function likeNotificationData(
   };
 }
 
-/** Changes a video and, when that is a like, tells its owner: both or neither. */
+/** Updates a video and, for a like, notifies its owner in the same batch. */
 export async function commitVideoEngagement(
   video: DocumentReference,
   changes: UpdateData<Record<string, unknown>>,
@@ -42,6 +43,6 @@ export async function commitVideoEngagement(
   const batch = writeBatch(db);
   batch.update(video, changes);
   const notice = isLike && likeNotificationData(video.id, 'video', fields, senderId);
-  if (notice) batch.set(doc(collection(db, 'notifications')), { ...notice, createdAt: serverTimestamp() });
+  if (notice) batch.set(doc(collection(db, COLLECTIONS.notifications)), { ...notice, createdAt: serverTimestamp() });
   await batch.commit();
 }

@@ -1,7 +1,6 @@
 import {
   collection,
   doc,
-  getDocs,
   limit,
   orderBy,
   type QueryConstraint,
@@ -10,11 +9,12 @@ import {
   startAfter,
   where,
 } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
 import { db } from '@/shell/backend/firebase';
 import { inParts } from '../data/inParts';
-import { recordOf } from '../data/readRecord';
+import { readDocuments, recordOf } from '../data/readRecord';
 
 const AUTHORS_PER_QUERY = 15;
 const QUERIES_AT_ONCE = 3;
@@ -23,13 +23,13 @@ const TIMEOUT_MS = 24_000;
 export const FEED_TIMED_OUT = 'Community request timed out';
 
 interface Search {
-  /** The most records for each group of authors, and the length of a page. */
+  /** The limit for each group of authors, and the page size. */
   count: number;
   constraints?: readonly QueryConstraint[];
   accept: (record: StoredRecord) => boolean;
 }
 
-/** The newest accepted records of many authors, sorted only within each group of them. */
+/** The newest accepted records of many authors, sorted only within each group of authors. */
 export async function authorRecords(
   name: string,
   authors: readonly string[],
@@ -40,13 +40,13 @@ export async function authorRecords(
   const found: StoredRecord[][] = [];
 
   const readGroup = async (group: readonly string[]): Promise<StoredRecord[]> => {
-    const people = group.map((uid) => doc(db, 'users', uid));
+    const people = group.map((uid) => doc(db, COLLECTIONS.users, uid));
     const newest = [where('userRef', 'in', people), ...constraints, orderBy('createdAt', 'desc'), limit(count)];
     const accepted: StoredRecord[] = [];
     let last: QueryDocumentSnapshot | undefined;
     for (let page = 0; page < MOST_PAGES && accepted.length < count; page += 1) {
       if (Date.now() > deadline) throw new Error(FEED_TIMED_OUT);
-      const { docs } = await getDocs(query(collection(db, name), ...newest, ...(last ? [startAfter(last)] : [])));
+      const docs = await readDocuments(query(collection(db, name), ...newest, ...(last ? [startAfter(last)] : [])));
       accepted.push(...docs.map(recordOf).filter(accept));
       if (docs.length < count) break;
       last = docs.at(-1);

@@ -1,4 +1,5 @@
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
 import type { StoredRecord } from '@/records/storedRecord';
 import { newestFirst } from '@/records/storedTime';
 import { auth } from '@/shell/backend/firebase';
@@ -12,7 +13,7 @@ import { FEED_COUNT, type FeedPost, feedSize, followedBy, getAuthorPosts, getFol
 type VideoCollection = 'publicaciones' | 'videos';
 
 interface FeedEntry {
-  /** Unique in the feed: ids are so only within their collection. */
+  /** Unique in the feed, whereas `id` is unique only within its collection. */
   feedId: string;
 }
 
@@ -23,7 +24,7 @@ export type CommunityFeedItem = FeedPostItem | FeedVideoItem;
 
 const TIMEOUT_MS = 25_000;
 
-/** The newest posts and videos of the signed-in person and of whom they follow, or of one of these. */
+/** The newest posts and videos of the user and of the people they follow. `author` narrows it to one of them. */
 export function getCommunityFeed(count = FEED_COUNT, author = ''): Promise<CommunityFeedItem[]> {
   return withDeadline(readFeed(feedSize(count || FEED_COUNT), author.trim()), TIMEOUT_MS, FEED_TIMED_OUT);
 }
@@ -37,21 +38,21 @@ async function readFeed(size: number, author: string): Promise<CommunityFeedItem
   const authors = author ? [author] : people;
   const sources = await Promise.allSettled<CommunityFeedItem[]>([
     readPosts(size, people, author),
-    readVideos('publicaciones', authors, size, uid),
-    readVideos('videos', authors, size, uid),
+    readVideos(COLLECTIONS.videos, authors, size, uid),
+    readVideos(COLLECTIONS.olderVideos, authors, size, uid),
   ]);
   if (auth.currentUser?.uid !== uid) return [];
-  return newestFirst(whatCame(sources)).slice(0, size);
+  return newestFirst(itemsOfSources(sources)).slice(0, size);
 }
 
 /**
- * The posts come first, then the videos. A source that fails doesn't keep the others from the screen. When all do,
- * there is no telling what the feed holds.
+ * The items of the sources that could be read; the first source is the posts.
+ * Throws only when all failed, so that a failure doesn't look like an empty feed.
  */
-function whatCame<T>(sources: readonly PromiseSettledResult<T[]>[]): T[] {
+function itemsOfSources<T>(sources: readonly PromiseSettledResult<T[]>[]): T[] {
   const failures = sources.flatMap((source, index) => {
     if (source.status === 'fulfilled') return [];
-    console.warn(index === 0 ? 'COMMUNITY POSTS ERROR:' : 'COMMUNITY VIDEOS ERROR:', errorCode(source.reason));
+    logFailure(index === 0 ? 'COMMUNITY POSTS' : 'COMMUNITY VIDEOS', source.reason);
     return [source.reason];
   });
   if (failures.length === sources.length) throw failures[0];

@@ -1,7 +1,7 @@
 import { firstPresent } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 
-/** The first name present decides, even when it is empty: such a video isn't ready. */
+/** The video's address. The first field that is present wins even when empty, which means that it isn't ready. */
 export function feedVideoAddress({ compressedVideo, videoUrl, video_url, videoPath, video }: StoredRecord): string {
   return firstPresent(compressedVideo, videoUrl, video_url, videoPath, video);
 }

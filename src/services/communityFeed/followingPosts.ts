@@ -1,10 +1,11 @@
-import { collection, doc, getDocs, limit, orderBy, where } from 'firebase/firestore';
+import { collection, doc, limit, orderBy, where } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
 import type { StoredRecord } from '@/records/storedRecord';
 import { newestFirst } from '@/records/storedTime';
 import { auth, db } from '@/shell/backend/firebase';
 import { isAvailable, isMeantFor } from '../content/contentState';
 import { moderatedQuery } from '../data/moderatedAccess';
-import { readRecord, recordOf } from '../data/readRecord';
+import { readRecord, readRecords } from '../data/readRecord';
 import { uidsOf } from '../people/userRecord';
 import type { Post } from '../posts/post';
 import { postsPutAway } from '../posts/postMarks';
@@ -23,16 +24,16 @@ export function feedSize(count: number): number {
 }
 
 export async function followedBy(uid: string): Promise<string[]> {
-  return uidsOf((await readRecord('users', uid))?.following);
+  return uidsOf((await readRecord(COLLECTIONS.users, uid))?.following);
 }
 
-/** The newest posts of the signed-in person, reviewed or not, and of whom they follow. */
+/** The newest posts of the user, reviewed or not, and of the people they follow. */
 export async function getFollowingPosts(count = FEED_COUNT, followed?: readonly string[]): Promise<FeedPost[]> {
   const uid = auth.currentUser?.uid;
   if (!uid) return [];
   const [people, putAway] = await Promise.all([followed ?? followedBy(uid), postsPutAway()]);
   const size = feedSize(count);
-  const posts = await authorRecords('posts', [uid, ...people], {
+  const posts = await authorRecords(COLLECTIONS.posts, [uid, ...people], {
     count: size,
     constraints: [where('deleted', '==', false)],
     accept: (post) => post.status === 'active' && isAvailable(post) && isMeantFor(uid, post) && !putAway.has(post.id),
@@ -42,12 +43,16 @@ export async function getFollowingPosts(count = FEED_COUNT, followed?: readonly 
 
 /** The newest reviewed posts of one person. */
 export async function getAuthorPosts(author: string, count: number): Promise<FeedPost[]> {
-  const byAuthor = [where('userRef', '==', doc(db, 'users', author)), orderBy('createdAt', 'desc'), limit(count)];
-  const [{ docs }, putAway] = await Promise.all([
-    getDocs(moderatedQuery(collection(db, 'posts'), ...byAuthor)),
+  const byAuthor = [
+    where('userRef', '==', doc(db, COLLECTIONS.users, author)),
+    orderBy('createdAt', 'desc'),
+    limit(count),
+  ];
+  const [records, putAway] = await Promise.all([
+    readRecords(moderatedQuery(collection(db, COLLECTIONS.posts), ...byAuthor)),
     postsPutAway(),
   ]);
-  const posts = docs.map(recordOf).filter((post) => isAvailable(post) && !putAway.has(post.id));
+  const posts = records.filter((post) => isAvailable(post) && !putAway.has(post.id));
   return completeFeedPosts(await filterAudience(posts));
 }
 

@@ -1,6 +1,6 @@
 /**
- * What the rules for content read of an item, whatever its origin: a stored record, an item of the
- * content API, a song. Any of it may be missing, and stored records hold whatever was once written.
+ * The fields that the content rules read from a stored record, an item of the content API or a song.
+ * Any of them may be missing or of the wrong type.
  */
 export interface ContentItem {
   id?: unknown;

@@ -1,3 +1,4 @@
+import { listOf, textOf } from '@/records/fields';
 import type { ContentItem } from './contentItem';
 
 type Item = ContentItem | null | undefined;
@@ -5,10 +6,10 @@ type Item = ContentItem | null | undefined;
 const PROVIDERS = ['dailymotion', 'twitch', 'peertube', 'youtube'];
 
 function comesFrom(item: Item, provider: string): boolean {
-  return item?.source === provider || String(item?.id ?? '').startsWith(`${provider}:`);
+  return item?.source === provider || textOf(item?.id).startsWith(`${provider}:`);
 }
 
-/** Of an outside provider. */
+/** Whether the item comes from an external provider. */
 export function isExternalContent(item: Item): boolean {
   return PROVIDERS.some((provider) => comesFrom(item, provider));
 }
@@ -21,14 +22,14 @@ export function hasYouTubeContent(items: readonly Item[]): boolean {
   return items.some(isYouTubeContent);
 }
 
-/** The app's own content. */
+/** Whether the item was published in Korvex. */
 export function isKorvexContent(item: Item): boolean {
   if (!item) return false;
-  const isForeignId = /^(youtube|dailymotion|twitch|peertube|apple):/.test(String(item.id ?? ''));
+  const isForeignId = /^(youtube|dailymotion|twitch|peertube|apple):/.test(textOf(item.id));
   return !isForeignId && (!item.source || item.source === 'korvex') && item.type !== 'music';
 }
 
-/** Own ads never stand beside a YouTube video that plays. */
+/** The app's ads are never shown while a YouTube video is open. */
 export function canShowOwnAds(
   requested: boolean,
   allowed: boolean,
@@ -39,7 +40,7 @@ export function canShowOwnAds(
 
 export function isPhotoContent(item: Item): boolean {
   if (item?.shortFormat === 'photos' || item?.contentType === 'photo') return true;
-  return item?.type === 'image' && Array.isArray(item.images) && item.images.length > 0;
+  return item?.type === 'image' && listOf(item.images).length > 0;
 }
 
 export function isShortContent(item: Item): boolean {
@@ -57,12 +58,12 @@ export function homeMediaType(item: ContentItem): 'video' | 'music' {
 
 export function homeMediaParams(item: ContentItem) {
   const mediaType = homeMediaType(item);
-  return { id: String(item.id), mediaType, source: mediaType === 'music' ? 'apple-music' : 'korvex' } as const;
+  return { id: textOf(item.id), mediaType, source: mediaType === 'music' ? 'apple-music' : 'korvex' } as const;
 }
 
 /** Where a tap on the item leads. */
 export function homeMediaRoute(item: ContentItem) {
-  const params = { id: String(item.id) };
+  const params = { id: textOf(item.id) };
   if (item.source === 'peertube' && item.contentType === 'short') return { pathname: '/shorts/[id]', params } as const;
   if (isExternalContent(item)) return { pathname: '/content/watch', params } as const;
   if (hasShortKind(item)) return { pathname: '/shorts/[id]', params } as const;

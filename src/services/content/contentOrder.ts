@@ -2,7 +2,7 @@ interface Listed {
   id?: unknown;
 }
 
-/** Each id once, the first of its kind; items without an id are left out. */
+/** Keeps the first item of each id, and drops items without one. */
 export function eachOnce<T extends Listed>(items: readonly (T | undefined)[]): T[] {
   const byId = new Map<unknown, T>();
   for (const item of items) if (item?.id && !byId.has(item.id)) byId.set(item.id, item);
@@ -15,7 +15,7 @@ export function combineContent<T extends Listed>(first: readonly T[], second: re
   return eachOnce(Array.from({ length }, (_, index) => [first[index], second[index]]).flat());
 }
 
-/** A refreshed list in which nothing that was on screen moves; what is new follows. */
+/** Orders `next` so that items which were in `previous` keep their order, and new ones follow. */
 export function preserveContentOrder<T extends Listed>(previous: readonly Listed[], next: readonly T[]): T[] {
   const items = eachOnce(next);
   const byId = new Map(items.map((item) => [item.id, item]));

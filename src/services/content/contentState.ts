@@ -8,7 +8,7 @@ export function isAvailable(content: StoredRecord): boolean {
   return !isWithdrawn(content) && content.status !== 'deleted' && content.status !== 'inactive';
 }
 
-/** Whether this person may see it by its own word. What is for followers has to pass the audience test too. */
+/** Whether the record's `visibility` lets this user see it. Followers-only records must also pass `filterAudience`. */
 export function isMeantFor(uid: string | undefined, content: StoredRecord): boolean {
   const visibility = textOf(content.visibility ?? 'public').toLowerCase();
   return contentOwnerId(content) === uid || visibility === 'public' || visibility === 'followers';

@@ -1,3 +1,4 @@
+import { numberOf, textOf } from '@/records/fields';
 import { normalizeSearchText } from '@/records/searchText';
 import type { ContentItem } from './contentItem';
 import { isPhotoContent, isShortContent } from './contentKinds';
@@ -19,7 +20,7 @@ const CATEGORY_OF_TAB: Readonly<Record<string, string>> = {
   Animales: 'animals',
 };
 
-/** How records name their category, folded by `normalizeContent`. */
+/** How records name their category, normalised by `normalizeContent`. */
 const NAMES_OF_CATEGORY: Readonly<Record<string, readonly string[]>> = {
   music: ['music', 'musica'],
   gaming: ['gaming', 'game', 'games', 'juego', 'juegos', 'videojuegos', 'videogames'],
@@ -38,7 +39,7 @@ export function categoryForTab(label: string): string {
   return CATEGORY_OF_TAB[label] ?? 'all';
 }
 
-/** Folds a text for comparison, with the words of a name parted by spaces. */
+/** Normalises a text for comparison. Dashes and underscores become spaces. */
 export function normalizeContent(value: unknown): string {
   return normalizeSearchText(value).replace(/[-_]/g, ' ').trim();
 }
@@ -46,7 +47,7 @@ export function normalizeContent(value: unknown): string {
 export function matchesContentTab(item: ContentItem, label: string): boolean {
   if (isPhotoContent(item)) return false;
   if (label === 'Shorts') return isShortContent(item);
-  if (item.source === 'peertube' || String(item.id).startsWith('peertube:')) return false;
+  if (item.source === 'peertube' || textOf(item.id).startsWith('peertube:')) return false;
   const category = categoryForTab(label);
   switch (category) {
     case 'all':
@@ -54,9 +55,9 @@ export function matchesContentTab(item: ContentItem, label: string): boolean {
     case 'live':
       return item.isLive === true || item.kind === 'live';
     case 'clips':
-      return !item.isLive && (item.kind === 'clip' || isClipLength(Number(item.duration)));
+      return !item.isLive && (item.kind === 'clip' || isClipLength(numberOf(item.duration)));
     case 'trending':
-      return item.trending === true || Number(item.views) >= TRENDING_VIEWS;
+      return item.trending === true || numberOf(item.views) >= TRENDING_VIEWS;
     default:
       return NAMES_OF_CATEGORY[category]?.includes(normalizeContent(item.category)) ?? false;
   }
@@ -66,11 +67,11 @@ function isClipLength(seconds: number): boolean {
   return seconds > 0 && seconds <= LONGEST_CLIP_SECONDS;
 }
 
-/** Whether every word of the label stands somewhere in what the item says of itself. */
+/** Whether every word of the label occurs in the item's subcategory, game, title or description. */
 export function matchesSubcategory(item: ContentItem, label: string): boolean {
   const wanted = normalizeContent(label);
   if (['', 'viral', 'popular'].includes(wanted)) return true;
   const { subcategory, gameName, title, description } = item;
-  const text = normalizeContent([subcategory, gameName, title, description].join(' '));
+  const text = normalizeContent([subcategory, gameName, title, description].map(textOf).join(' '));
   return wanted.split(' ').every((word) => text.includes(word));
 }

@@ -1,11 +1,11 @@
 let isPreserved = false;
 
-/** Whoever comes back from the external player finds the home screen as it was. */
+/** Keeps the home feed from refreshing at its next focus, for the return from the external player. */
 export function preserveHomeOnReturn(): void {
   isPreserved = true;
 }
 
-/** Answers once. */
+/** Whether `preserveHomeOnReturn` was called. Clears the flag. */
 export function consumePreservedHomeReturn(): boolean {
   const answer = isPreserved;
   isPreserved = false;

@@ -9,12 +9,13 @@ import {
   updateDoc,
   where,
 } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
 import { CONTENT_KEYS, isModeratedCollection, TOP_LEVEL_CONTENT } from '@/records/moderation';
 import { auth, db } from '@/shell/backend/firebase';
 
 /**
- * A list of what others may see. Records "for followers" are among them: pass what it finds through
- * the audience test too. A query that was built before only gets the further constraints.
+ * A query for the approved, non-private records of a collection. It includes followers-only records, so pass the
+ * result through `filterAudience`. Given a query instead of a collection, it only adds the constraints.
  */
 export function moderatedQuery(source: CollectionReference | Query, ...constraints: QueryConstraint[]): Query {
   return query(source, ...('path' in source ? reviewFilters(source.path) : []), ...constraints);
@@ -28,7 +29,7 @@ function reviewFilters(path: string): QueryConstraint[] {
 
 /** One author's records: for the author all of them, for others what they may see. */
 export function authorContentQuery(source: CollectionReference, uid: string, ...constraints: QueryConstraint[]): Query {
-  const byAuthor = where('userRef', '==', doc(db, 'users', uid));
+  const byAuthor = where('userRef', '==', doc(db, COLLECTIONS.users, uid));
   return uid === auth.currentUser?.uid
     ? query(source, byAuthor, ...constraints)
     : moderatedQuery(source, byAuthor, ...constraints);

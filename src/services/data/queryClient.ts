@@ -28,6 +28,8 @@ export interface LoadOptions {
   keepMs?: number;
   /** The tag of the log line of a failure. By default the key's name. */
   log?: string;
+  /** The same for a further page, where it differs. */
+  logMore?: string;
 }
 
 const TIMEOUT_MS = 25_000;
@@ -38,9 +40,9 @@ export function useQuerySettings(
 ) {
   // After a reload the page is there before the session is.
   const uid = useUid();
-  const bounded = <T>(reading: Promise<T>): Promise<T> =>
+  const bounded = <T>(reading: Promise<T>, tag = log): Promise<T> =>
     withDeadline(reading, timeoutMs, 'deadline-exceeded').catch((error: unknown) => {
-      logFailure(log ?? key[0].toUpperCase(), error);
+      logFailure(tag ?? key[0].toUpperCase(), error);
       throw error;
     });
   const settings = { queryKey: [...key, uid], enabled: enabled && uid !== null, staleTime: keepMs, gcTime: keepMs };

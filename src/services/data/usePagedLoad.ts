@@ -35,7 +35,10 @@ export function usePagedLoad<T, Cursor, About = unknown>(
   const query = {
     ...settings,
     queryFn: ({ pageParam, signal }: { pageParam: unknown; signal: AbortSignal }) =>
-      bounded(firstPageWithItems(readPage, pageParam as Cursor | undefined, signal)),
+      bounded(
+        firstPageWithItems(readPage, pageParam as Cursor | undefined, signal),
+        pageParam ? options.logMore : undefined,
+      ),
     initialPageParam: undefined as unknown,
     getNextPageParam: (page: Page<T, Cursor, About>): unknown => page.next,
   };

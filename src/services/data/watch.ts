@@ -1,4 +1,11 @@
-import { type DocumentReference, onSnapshot, type Query, runTransaction } from 'firebase/firestore';
+import {
+  type DocumentReference,
+  type DocumentSnapshot,
+  onSnapshot,
+  type Query,
+  runTransaction,
+  snapshotEqual,
+} from 'firebase/firestore';
 import type { StoredRecord } from '@/records/storedRecord';
 import { recordOf } from './readRecord';
 
@@ -40,12 +47,16 @@ export function watchRecord(
   return watch(
     (deliver, fail) => {
       let turn = 0;
+      let last: DocumentSnapshot | undefined;
       const stop = onSnapshot(
         reference,
         { includeMetadataChanges: true },
         (snapshot) => {
           const mine = ++turn;
-          if (snapshot.exists()) return deliver(recordOf(snapshot));
+          // The same record comes again when the server confirms the cached one.
+          const isRepeat = last !== undefined && snapshotEqual(last, snapshot);
+          last = snapshot;
+          if (snapshot.exists()) return isRepeat ? undefined : deliver(recordOf(snapshot));
           if (snapshot.metadata.fromCache) return;
           // The SDK also says "missing" when a write to the record is confirmed before its first read.
           isMissingOnServer(reference).then(

@@ -9,7 +9,7 @@ export interface ExternalContentItem {
   id: string;
   source: string;
   externalId?: string;
-  /** The provider's name as people know it. */
+  /** The provider's display name. */
   sourceLabel?: string;
   title?: string;
   description?: string;
@@ -26,7 +26,7 @@ export interface ExternalContentItem {
   /** In seconds. */
   duration?: number;
   views?: number;
-  /** Who watches a live stream right now. */
+  /** The number of current viewers of a live stream. */
   viewers?: number;
   publishedAt?: string;
   externalUrl?: string;

@@ -2,7 +2,7 @@ import type { ExternalContentItem } from './contentApi';
 
 const LONGEST_MESSAGE = 300;
 
-/** What the player page tells of the item that plays. Everything else it or another page says is ignored. */
+/** Parses a message of the player page. Null for anything but a known event of the current item. */
 export function parseContentPlayerEvent(message: unknown, currentId: string): 'ended' | 'autoplayBlocked' | null {
   if (typeof message !== 'string' || message.length > LONGEST_MESSAGE || !currentId.startsWith('youtube:')) return null;
   try {
@@ -28,7 +28,7 @@ export function nextYouTubeVideo(
 }
 
 interface AdvanceConditions {
-  /** The person's own choice. */
+  /** The user's autoplay setting. */
   enabled: boolean;
   /** The player is open. */
   focused: boolean;

@@ -17,7 +17,7 @@ export class ApiError extends Error {
 
 interface HttpClientSettings {
   baseUrl: string;
-  /** Gives nothing for people who aren't signed in. */
+  /** Resolves with undefined when signed out. */
   getAccessToken?: () => Promise<string | undefined>;
   timeoutMs?: number;
 }
@@ -27,7 +27,7 @@ export interface HttpClient {
   request(path: string, init?: RequestInit): Promise<unknown>;
 }
 
-/** Speaks JSON with one server. */
+/** A JSON client for one server. */
 export function createHttpClient({ baseUrl, getAccessToken, timeoutMs = TIMEOUT_MS }: HttpClientSettings): HttpClient {
   async function send(path: string, init: RequestInit): Promise<unknown> {
     const headers = new Headers(init.headers);
@@ -58,7 +58,7 @@ async function readAnswer(response: Response): Promise<unknown> {
   return body;
 }
 
-/** Ends at once when it is aborted, whatever the work is waiting for. */
+/** Rejects as soon as the signal or the time-out aborts it, even when `work` ignores its signal. */
 async function abortable<T>(
   work: (signal: AbortSignal) => Promise<T>,
   timeoutMs: number,

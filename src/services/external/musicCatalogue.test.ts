@@ -1,7 +1,5 @@
 import '@/testing/localBackend';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { HomeMusic } from '@/home/feed/HomeMusic';
-import { enter } from '@/testing/localBackend';
 import { apiClient, environment } from './contentApi';
 import { ApiError } from './httpClient';
 import {
@@ -40,11 +38,6 @@ test('switched off it asks nothing', async () => {
   environment.appleMusicEnabled = false;
   expect(await searchAppleMusic('  ')).toEqual([]);
   await expect(searchAppleMusic('piano')).rejects.toMatchObject({ code: 'NOT_CONFIGURED' });
-  await enter('ana');
-  const music = new HomeMusic();
-  music.open();
-  await music.refresh();
-  expect(music.get()).toEqual({ songs: [], musicError: null });
   expect(request).not.toHaveBeenCalled();
 });
 
@@ -123,15 +116,4 @@ describe('after a song', () => {
     serve({ charts: [songs(1, 4)] });
     expect(idsOf(await getAppleMusicQueue({ currentTrackId: '2' }))).toEqual([1, 3, 4]);
   });
-});
-
-test('the home feed keeps its songs when the next ones do not come', async () => {
-  await enter('ana');
-  serve({ charts: [songs(1, 2)] });
-  const music = new HomeMusic();
-  await music.refresh();
-  request.mockRejectedValueOnce(new ApiError('Down', 503));
-  await music.refresh();
-  expect(idsOf(music.get().songs)).toEqual([1, 2]);
-  expect(music.get().musicError).toBe('La música no está disponible ahora. Intenta actualizar.');
 });

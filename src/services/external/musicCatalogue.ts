@@ -1,5 +1,5 @@
 import { uiText } from '@/i18n/uiText';
-import { isFields } from '@/records/fields';
+import { countOf, fieldsOf, isFields, listOf, textOf } from '@/records/fields';
 import { eachOnce } from '../content/contentOrder';
 import { apiClient, environment } from './contentApi';
 import { ApiError } from './httpClient';
@@ -109,9 +109,8 @@ function songLimit(wanted = USUAL_LIMIT): number {
 }
 
 /** The list at the end of a path through an answer; empty when there is none. */
-function listIn(answer: unknown, ...path: string[]): unknown[] {
-  const end = path.reduce<unknown>((value, name) => (isFields(value) ? value[name] : undefined), answer);
-  return Array.isArray(end) ? end : [];
+function listIn(answer: unknown, ...path: string[]): readonly unknown[] {
+  return listOf(path.reduce<unknown>((value, name) => fieldsOf(value)[name], answer));
 }
 
 function songsIn(answer: unknown, ...path: string[]): Song[] {
@@ -127,8 +126,8 @@ export function toAppleMusicItem({ id, attributes = {} }: Song): MusicItem {
   const genre = genreNames?.find((candidate) => candidate !== 'Music') ?? null;
   const artworkAt = (size: number) => artworkAddress(attributes.artwork?.url, size);
   return {
-    id: String(id),
-    externalId: String(id),
+    id: textOf(id),
+    externalId: textOf(id),
     source: 'apple-music',
     type: 'music',
     title: name ?? '',
@@ -143,7 +142,7 @@ export function toAppleMusicItem({ id, attributes = {} }: Song): MusicItem {
     artwork150: artworkAt(150),
     artwork480: artworkAt(480),
     artwork1000: artworkAt(1000),
-    duration: Math.max(0, Number(durationInMillis) || 0) / 1000,
+    duration: countOf(durationInMillis) / 1000,
     releaseDate,
     publishedAt: releaseDate,
     permalink: url,

@@ -1,4 +1,6 @@
 import { uiText } from '@/i18n/uiText';
+import { textOf } from '@/records/fields';
+import { RecentCache } from '@/state/RecentCache';
 import {
   type ExternalContentItem,
   type ExternalContentPage,
@@ -10,10 +12,10 @@ const LONGEST_SECONDS = 60;
 const LIFETIME = 300_000;
 const MOST_REMEMBERED = 120;
 
-const remembered = new Map<string, { short: ExternalContentItem; until: number }>();
+const remembered = new RecentCache<ExternalContentItem>(MOST_REMEMBERED, LIFETIME);
 
 export function isPeerTube({ source, id }: { source?: unknown; id?: unknown }): boolean {
-  return source === 'peertube' || String(id).startsWith('peertube:');
+  return source === 'peertube' || textOf(id).startsWith('peertube:');
 }
 
 /** The item as a short that may be embedded; null for anything else. Its addresses come from outside. */
@@ -40,7 +42,7 @@ function addressOf(text = ''): URL | null {
 export async function getPeerTubeShortPage(cursor: string | null): Promise<ExternalContentPage> {
   const page = await getExternalContent({ source: 'peertube', category: 'clips', query: 'short', cursor });
   const items = page.items.flatMap((item) => asPeerTubeShort(item) ?? []);
-  items.forEach(remember);
+  for (const short of items) remembered.set(short.id, short);
   const provider = page.providers.find(({ source }) => source === 'peertube');
   if (provider && provider.status !== 'ready') throw new Error(uiText('PeerTube no está disponible.'));
   return { ...page, items };
@@ -48,15 +50,9 @@ export async function getPeerTubeShortPage(cursor: string | null): Promise<Exter
 
 export async function getPeerTubeShortItem(id: string): Promise<ExternalContentItem> {
   const known = remembered.get(id);
-  if (known && known.until > Date.now()) return known.short;
+  if (known) return known;
   const short = asPeerTubeShort(await getExternalContentItem(id));
   if (!short) throw new Error(uiText('Este short de PeerTube ya no está disponible.'));
-  remember(short);
+  remembered.set(short.id, short);
   return short;
-}
-
-function remember(short: ExternalContentItem): void {
-  remembered.set(short.id, { short, until: Date.now() + LIFETIME });
-  const [oldest] = remembered.keys();
-  if (remembered.size > MOST_REMEMBERED && oldest !== undefined) remembered.delete(oldest);
 }

@@ -1,33 +1,33 @@
-import { doc, onSnapshot } from 'firebase/firestore';
-import { errorCode } from '@/platform/errorCode';
+import { doc } from 'firebase/firestore';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import { listOf } from '@/records/fields';
 import { auth, db } from '@/shell/backend/firebase';
+import { watchRecord } from '../data/watch';
 
-/** Tells at every change whether the signed-in person follows this one. */
+/** Listens to whether the user follows this person. Components take `useFollow`. */
 export function subscribeToFollowingUser(uid: string, deliver: (isFollowing: boolean) => void): () => void {
   if (!uid || uid === auth.currentUser?.uid) {
     deliver(false);
     return () => undefined;
   }
-  return followList('FOLLOW SUBSCRIPTION ERROR:', (following) => deliver(following.includes(uid)));
+  return followList('FOLLOW SUBSCRIPTION', (following) => deliver(following.includes(uid)));
 }
 
-/** Delivers the signed-in person's list as it is stored: its entries have several forms. */
+/** Listens to the user's `following` list as it is stored. Read its entries with `uidsOf`. */
 export function subscribeToMyFollowing(deliver: (following: readonly unknown[]) => void): () => void {
-  return followList('MY FOLLOWING SUBSCRIPTION ERROR:', deliver);
+  return followList('MY FOLLOWING SUBSCRIPTION', deliver);
 }
 
-function followList(label: string, deliver: (following: readonly unknown[]) => void): () => void {
+function followList(logTag: string, deliver: (following: readonly unknown[]) => void): () => void {
   const me = auth.currentUser?.uid;
   if (!me) {
     deliver([]);
     return () => undefined;
   }
-  return onSnapshot(
-    doc(db, 'users', me),
-    (record) => {
-      const following: unknown = record.get('following');
-      deliver(Array.isArray(following) ? following : []);
-    },
-    (error) => console.warn(label, errorCode(error)),
+  return watchRecord(
+    doc(db, COLLECTIONS.users, me),
+    (record) => deliver(listOf(record?.following)),
+    (error) => logFailure(logTag, error),
   );
 }

@@ -10,7 +10,8 @@ import {
   type Transaction,
 } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
 import { listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
@@ -34,9 +35,9 @@ function pairWith(other: string, refusalOfMyself: string): Pair {
   return {
     me,
     other,
-    follower: doc(db, 'users', me),
-    followed: doc(db, 'users', other),
-    record: doc(db, 'follows', `${me}_${other}`),
+    follower: doc(db, COLLECTIONS.users, me),
+    followed: doc(db, COLLECTIONS.users, other),
+    record: doc(db, COLLECTIONS.follows, `${me}_${other}`),
   };
 }
 
@@ -64,13 +65,13 @@ function entriesOf(uid: string, list: unknown): unknown[] {
 }
 
 function holds(list: unknown, uid: string): boolean {
-  return Array.isArray(list) && list.includes(uid);
+  return listOf(list).includes(uid);
 }
 
-/** Gives true: the person is followed now. They are told, unless they were followed before. */
+/** Follows a user and notifies them, unless they were followed already. Resolves with true, the new state. */
 export async function followUser(uid: string): Promise<boolean> {
   const pair = pairWith(uid, uiText('No puedes seguirte a ti mismo'));
-  const notice = doc(collection(db, 'notifications'));
+  const notice = doc(collection(db, COLLECTIONS.notifications));
   await runTransaction(db, async (transaction) => {
     const { hasRecord, isFollowed } = await readPair(transaction, pair);
     const { me, other, follower, followed, record } = pair;
@@ -89,7 +90,7 @@ export async function followUser(uid: string): Promise<boolean> {
   return true;
 }
 
-/** Gives false: the person is no longer followed. */
+/** Unfollows a user. Resolves with false, the new state. */
 export async function unfollowUser(uid: string): Promise<boolean> {
   const pair = pairWith(uid, uiText('No puedes dejar de seguirte'));
   await runTransaction(db, async (transaction) => {
@@ -109,18 +110,18 @@ export async function toggleFollow(uid: string): Promise<{ following: boolean }>
   return { following: await (isFollowing ? unfollowUser(uid) : followUser(uid)) };
 }
 
-/** False also when it can't be read. */
+/** Whether the user follows this person. False when the read fails. */
 export async function isFollowingUser(uid: string): Promise<boolean> {
   const me = auth.currentUser?.uid;
   if (!me || !isRecordId(uid) || uid === me) return false;
   try {
     const [record, mine] = await Promise.all([
-      getDoc(doc(db, 'follows', `${me}_${uid}`)),
-      getDoc(doc(db, 'users', me)),
+      getDoc(doc(db, COLLECTIONS.follows, `${me}_${uid}`)),
+      getDoc(doc(db, COLLECTIONS.users, me)),
     ]);
     return record.exists() || holds(mine.get('following'), uid);
   } catch (error) {
-    console.warn('IS FOLLOWING ERROR:', errorCode(error));
+    logFailure('IS FOLLOWING', error);
     return false;
   }
 }

@@ -19,7 +19,7 @@ export function firstDisplayImage(...values: unknown[]): string | undefined {
   return undefined;
 }
 
-/** Uploads wait for their review under such an address, which no view can load. */
+/** Whether this is the address of an upload that awaits review. No view can load it. */
 export function isPrivateStorageUri(value: unknown): value is string {
   return typeof value === 'string' && /^\s*gs:\/\//i.test(value);
 }

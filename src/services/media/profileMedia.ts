@@ -1,5 +1,7 @@
 import { type DocumentData, doc, onSnapshot } from 'firebase/firestore';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
+import { COLLECTIONS } from '@/records/collections';
+import { textOf } from '@/records/fields';
 import { auth, db } from '@/shell/backend/firebase';
 import { safetyRequest } from '../safety/safetyRequest';
 import { requireSameUser } from '../session';
@@ -10,8 +12,8 @@ const REVIEW_TIMEOUT_MS = 90_000;
 export async function reviewProfilePicture(field: 'avatar' | 'banner', uri: string): Promise<string> {
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error('unauthenticated');
-  const { requestId } = (await safetyRequest({ action: 'profileMedia', field, uri })) as { requestId: string };
-  return waitForProfileMedia(requestId, uid);
+  const { requestId } = await safetyRequest({ action: 'profileMedia', field, uri });
+  return waitForProfileMedia(textOf(requestId), uid);
 }
 
 export function waitForProfileMedia(requestId: string, uid: string): Promise<string> {
@@ -19,7 +21,7 @@ export function waitForProfileMedia(requestId: string, uid: string): Promise<str
     if (!/^[a-f0-9]{64}$/.test(requestId)) throw new Error('profile-image-unavailable');
     const timer = setTimeout(() => end(() => reject(new Error('profile-image-timeout'))), REVIEW_TIMEOUT_MS);
     const stop = onSnapshot(
-      doc(db, 'profileMediaRequests', requestId),
+      doc(db, COLLECTIONS.profileMediaRequests, requestId),
       (snapshot) => {
         try {
           requireSameUser(uid);
@@ -39,7 +41,7 @@ export function waitForProfileMedia(requestId: string, uid: string): Promise<str
   });
 }
 
-/** Nothing while the review goes on; fails when the picture won't be approved any more. */
+/** The approved address, or undefined during the review. Throws when the picture was rejected or replaced. */
 function approvedImage(request: DocumentData = {}): string | undefined {
   if (request.superseded === true) throw new Error('profile-image-replaced');
   const status = request.moderation?.status;

@@ -1,5 +1,6 @@
 import { deleteObject, getDownloadURL, ref, type StorageReference } from 'firebase/storage';
 import type { LocalMedia } from '@/platform/media/localMedia';
+import { textOf } from '@/records/fields';
 import { isAcceptedUpload } from '@/records/uploads';
 import { auth, storage } from '@/shell/backend/firebase';
 import { safetyRequest } from '../safety/safetyRequest';
@@ -7,17 +8,17 @@ import { requireSameUser } from '../session';
 import { reviewProfilePicture } from './profileMedia';
 import { whileMoving } from './whileMoving';
 
-/** How long nothing may arrive, the backend's answer included. */
+/** An upload fails after this long without progress or response. */
 const STANDSTILL_MS = 60_000;
 
 interface UploadOptions {
   contentType?: string;
-  /** Told the sent part, from 0 to 1. */
+  /** Called with the fraction sent, from 0 to 1. */
   onProgress?: (part: number) => void;
 }
 
 interface QuarantinedMedia {
-  /** The private "gs://" address, which is what records keep. */
+  /** The private "gs://" address, which records store. */
   uri: string;
   object: StorageReference;
 }
@@ -34,9 +35,9 @@ export async function uploadQuarantinedMedia(
   if (!isAcceptedUpload(contentType, size)) throw new Error('invalid-media');
 
   const request = { action: 'beginUpload', size, contentType, label: label.slice(0, 30) };
-  const grant = (await safetyRequest(request)) as { uploadUrl: string; uri: string };
+  const grant = await safetyRequest(request);
   const status = await whileMoving(STANDSTILL_MS, (moved, signal) =>
-    media.send(grant.uploadUrl, {
+    media.send(textOf(grant.uploadUrl), {
       contentType,
       signal,
       onProgress(part) {
@@ -48,16 +49,16 @@ export async function uploadQuarantinedMedia(
   if (status < 200 || status > 299) throw new Error('media-upload-failed', { cause: status });
   requireSameUser(uid);
 
-  const object = ref(storage, grant.uri);
+  const object = ref(storage, textOf(grant.uri));
   return { uri: addressOf(object), object };
 }
 
-/** Which object holds the bytes that a caller meant for a place of his own choice. */
+/** Maps the destination that a caller named to the object that really holds the upload. */
 const quarantined = new WeakMap<StorageReference, StorageReference>();
 
 /**
- * Uploads media that is meant for `destination`. Nothing is ever written there: its name labels the
- * upload, and the same reference later leads to what was uploaded.
+ * Uploads media into quarantine. Nothing is written at `destination`: its name labels the upload,
+ * and the functions below find the upload by the same reference object.
  */
 export async function uploadModeratedBytes(
   destination: StorageReference,

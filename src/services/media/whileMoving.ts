@@ -1,7 +1,7 @@
-/** A timer that comes so much too late has slept: phones halt the app in the background, but not its transfers. */
+/** A timer this late was suspended: in the background phones pause the app, but not its transfers. */
 const SLEPT_MS = 2000;
 
-/** Runs a transfer, and ends it when it has told nothing of a movement for this long. */
+/** Runs a transfer, and aborts it when it hasn't called `moved` for `standstillMs`. */
 export function whileMoving<T>(
   standstillMs: number,
   transfer: (moved: () => void, signal: AbortSignal) => Promise<T>,

@@ -1,3 +1,4 @@
+import { listOf, textOf } from '@/records/fields';
 import type { UserFields } from '../people/userRecord';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
@@ -13,21 +14,20 @@ function missionWeekKey(now: Date): string {
   return `${now.getFullYear()}-${Math.ceil((now.getDate() + firstWeekday) / 7)}`;
 }
 
-/** What a user's record needs so that the periods that have ended since its last change begin anew. */
+/** The changes that reset a user's daily and weekly progress once those periods have ended. */
 export function missionReset(user: UserFields, now = new Date()) {
   const day = missionDayKey(now);
   const week = missionWeekKey(now);
   const isNewDay = user.lastMissionReset !== day;
-  // The key holds no month: the third weeks of January and February have the same.
-  const isLongAgo = Date.parse(day) - Date.parse(String(user.lastMissionReset)) > 6 * DAY_MS;
+  // The week key has no month, so the third weeks of January and February share one key.
+  const isLongAgo = Date.parse(day) - Date.parse(textOf(user.lastMissionReset)) > 6 * DAY_MS;
   const isNewWeek = user.lastWeeklyReset !== week || isLongAgo;
   if (!isNewDay && !isNewWeek) return {};
 
-  const claimed: unknown[] = Array.isArray(user.claimedMissions) ? user.claimedMissions : [];
   const isOver = (mission: unknown) =>
-    (isNewDay && String(mission).startsWith('daily_')) || (isNewWeek && String(mission).startsWith('weekly_'));
+    (isNewDay && textOf(mission).startsWith('daily_')) || (isNewWeek && textOf(mission).startsWith('weekly_'));
   return {
-    claimedMissions: claimed.filter((mission) => !isOver(mission)),
+    claimedMissions: listOf(user.claimedMissions).filter((mission) => !isOver(mission)),
     ...(isNewDay && {
       dailyProgress: { watchVideos: 0, likes: 0, comments: 0, shares: 0 },
       lastMissionReset: day,

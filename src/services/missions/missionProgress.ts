@@ -1,11 +1,12 @@
 import { doc, runTransaction } from 'firebase/firestore';
-import { errorCode } from '@/platform/errorCode';
-import { isFields } from '@/records/fields';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import { fieldsOf, numberOf } from '@/records/fields';
 import { auth, db } from '@/shell/backend/firebase';
 import type { UserFields } from '../people/userRecord';
 import { missionReset } from './missionPeriods';
 
-/** What somebody did with a video, and the counters that it moves. */
+/** The counters that each event increments. */
 const COUNTERS = {
   watchVideo: { dailyProgress: 'watchVideos', weeklyProgress: 'watchVideos' },
   like: { dailyProgress: 'likes' },
@@ -15,13 +16,13 @@ const COUNTERS = {
 } as const;
 
 /**
- * Counts towards the signed-in person's missions. It never fails, and nobody should wait for it.
- * Periods that have ended begin anew first, else opening the missions would throw away what was just counted.
+ * Counts an event towards the user's missions. Never rejects, and callers need not wait for it.
+ * Expired periods are reset first; otherwise the missions screen would reset them later and lose this count.
  */
 export async function updateMissionProgress(event: keyof typeof COUNTERS): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid) return;
-  const user = doc(db, 'users', uid);
+  const user = doc(db, COLLECTIONS.users, uid);
   try {
     await runTransaction(db, async (transaction) => {
       const stored = (await transaction.get(user)).data();
@@ -29,12 +30,12 @@ export async function updateMissionProgress(event: keyof typeof COUNTERS): Promi
       const reset = missionReset(stored);
       const begun: UserFields = { ...stored, ...reset };
       const counted = Object.entries(COUNTERS[event]).map(([period, counter]) => {
-        const progress = isFields(begun[period]) ? begun[period] : {};
-        return [period, { ...progress, [counter]: (Number(progress[counter]) || 0) + 1 }];
+        const progress = fieldsOf(begun[period]);
+        return [period, { ...progress, [counter]: numberOf(progress[counter]) + 1 }];
       });
       transaction.update(user, { ...reset, ...Object.fromEntries(counted) });
     });
   } catch (error) {
-    console.warn('MISSION PROGRESS ERROR:', errorCode(error));
+    logFailure('MISSION PROGRESS', error);
   }
 }

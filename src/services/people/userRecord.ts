@@ -3,18 +3,18 @@ import { numberOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
 import { isPermanentlyVerified, verificationExpiry } from '@/records/verification';
 
-/** A stored `users/{uid}` record, or the copy that content carries. Over the years the same things had several names. */
+/** A stored `users/{uid}` record, or a copy of it inside content. Older records use other field names. */
 export type UserFields = { readonly [name: string]: unknown };
 
-/** What screens show of somebody. */
+/** What screens show of a user. */
 export interface Person {
   /** Empty when there is none; screens then say "Usuario". */
   name: string;
-  /** What stands after "@". */
+  /** Without the "@". */
   username: string;
   /** Empty when there is no picture that may be loaded. */
   picture: string;
-  /** For good. A `Person` can be handed to the badge, which also reads the next field. */
+  /** Permanently verified. The badge takes a whole `Person`, because it also reads the next field. */
   verified: boolean;
   /** The end of the badge earned by invitations, in milliseconds. */
   referralVerificationUntil: number;

@@ -1,5 +1,6 @@
 import { addDoc, collection, doc, serverTimestamp } from 'firebase/firestore';
 import { openLocalMedia } from '@/platform/media/localMedia';
+import { COLLECTIONS } from '@/records/collections';
 import { normalizeSearchText } from '@/records/searchText';
 import { auth, db } from '@/shell/backend/firebase';
 import { uploadQuarantinedMedia } from '../media/uploads';
@@ -17,7 +18,7 @@ interface NewPost extends PostContent {
   poll: PostPoll | null;
 }
 
-/** Publishes a post, which others see once it is reviewed. Gives its id. */
+/** Publishes a post, which others see once it is reviewed. Resolves with its id. */
 export async function createPost({
   type = 'image',
   text = '',
@@ -39,7 +40,7 @@ export async function createPost({
   const username = author?.username ?? '';
   requireSameUser(uid);
 
-  const post = await addDoc(collection(db, 'posts'), {
+  const post = await addDoc(collection(db, COLLECTIONS.posts), {
     type,
     allowComments: true,
     allowLikes: true,
@@ -64,12 +65,12 @@ export async function createPost({
     searchUser: normalizeSearchText(name),
     searchUsername: normalizeSearchText(username),
     searchKeywords: postKeywords({ ...texts, poll }, name, username),
-    userRef: doc(db, 'users', uid),
+    userRef: doc(db, COLLECTIONS.users, uid),
   });
   return post.id;
 }
 
-/** Uploads the pictures that lie on this device, one after the other. The rest keep their addresses. */
+/** Uploads the local pictures one after the other. Web addresses are kept as they are. */
 export async function uploadPostImages(images: readonly string[]): Promise<string[]> {
   requireSignedIn();
   const stored: string[] = [];

@@ -1,5 +1,6 @@
 import { serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
+import { COLLECTIONS } from '@/records/collections';
 import type { StoredRecord } from '@/records/storedRecord';
 import { updateModeratedDocument } from '../data/moderatedAccess';
 import { readRecord } from '../data/readRecord';
@@ -9,22 +10,22 @@ import type { PostContent } from './post';
 import { postReference } from './postReference';
 import { postKeywords, storedTexts } from './postTexts';
 
-/** A new text or picture sends the post back to review, another audience doesn't. */
+/** Edits the user's post. A new text or picture sends it back to review; a new visibility doesn't. */
 export async function updatePost(id: string, changes: Partial<PostContent>): Promise<void> {
   const post = await readOwnPost(id, uiText('No puedes editar esta publicación'));
   const texts = storedTexts(changes);
-  const isFoundAnew = Object.keys(texts).length > 0;
+  const needsKeywords = Object.keys(texts).length > 0;
   await updateModeratedDocument(postReference(id), {
     ...changes,
     ...texts,
-    ...(isFoundAnew && { searchKeywords: postKeywords({ ...post, ...texts }) }),
+    ...(needsKeywords && { searchKeywords: postKeywords({ ...post, ...texts }) }),
     updatedAt: serverTimestamp(),
     editedAt: serverTimestamp(),
     edited: true,
   });
 }
 
-/** Nobody sees the post from now on, but its record stays. */
+/** Marks the user's post as deleted. The record stays. */
 export async function deletePost(id: string): Promise<void> {
   await readOwnPost(id, uiText('No puedes eliminar esta publicación'));
   await updateModeratedDocument(postReference(id), {
@@ -36,7 +37,7 @@ export async function deletePost(id: string): Promise<void> {
 
 async function readOwnPost(id: string, refusal: string): Promise<StoredRecord> {
   const uid = requireSignedIn();
-  const post = await readRecord('posts', id);
+  const post = await readRecord(COLLECTIONS.posts, id);
   requireSameUser(uid);
   if (!post) throw new Error(uiText('Publicación no encontrada'));
   if (contentOwnerId(post) !== uid) throw new Error(refusal);

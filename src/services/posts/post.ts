@@ -13,7 +13,7 @@ export interface PostPoll {
   options: readonly { text: string }[];
 }
 
-/** What an author gives to a post and may later change. */
+/** The fields of a post that its author can edit. */
 export interface PostContent {
   text: string;
   images: readonly string[];

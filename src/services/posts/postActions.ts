@@ -8,6 +8,8 @@ import {
   setDoc,
 } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
+import { COLLECTIONS } from '@/records/collections';
+import { numberOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
 import { db } from '@/shell/backend/firebase';
 import { likeNotificationData } from '../activity/likeNotification';
@@ -17,12 +19,12 @@ import { requireSignedIn } from '../session';
 import { markReference, newMark, type PostMarks } from './postMarks';
 import { postReference } from './postReference';
 
-/** Gives whether the post is liked now. Its author is told of a like, never of its end. */
+/** Resolves with whether the post is liked now. The author is notified of a like, not of an unlike. */
 export function togglePostLike(id: string): Promise<boolean> {
   return toggleMark(id, 'postLikes', 'likes', (post, uid) => likeNotificationData(id, 'post', post, uid));
 }
 
-/** Gives whether the post is saved now. */
+/** Resolves with whether the post is saved now. */
 export function togglePostSave(id: string): Promise<boolean> {
   return toggleMark(id, 'postSaves', 'saved');
 }
@@ -43,15 +45,16 @@ async function toggleMark(
     const isMarked = !marked.exists();
     if (isMarked) transaction.set(mark, newMark(id, uid));
     else transaction.delete(mark);
-    const count = (Number(fields[counter]) || 0) + (isMarked ? 1 : -1);
+    const count = numberOf(fields[counter]) + (isMarked ? 1 : -1);
     transaction.update(reference, { [counter]: Math.max(0, count), updatedAt: serverTimestamp() });
     const notice = isMarked && noticeOf?.(fields, uid);
-    if (notice) transaction.set(doc(collection(db, 'notifications')), { ...notice, createdAt: serverTimestamp() });
+    if (notice)
+      transaction.set(doc(collection(db, COLLECTIONS.notifications)), { ...notice, createdAt: serverTimestamp() });
     return isMarked;
   });
 }
 
-/** Gives whether the own post is pinned now. */
+/** Resolves with whether the own post is pinned now. */
 export async function togglePostPin(id: string): Promise<boolean> {
   const uid = requireSignedIn();
   const reference = postReference(id);
@@ -79,7 +82,7 @@ async function putAway(id: string, marks: PostMarks): Promise<void> {
   await setDoc(markReference(marks, id, uid), newMark(id, uid));
 }
 
-/** Counts a share. Gives false when there is nothing to count. */
+/** Counts a share. Resolves with false for an invalid id. */
 export async function sharePost(id: string): Promise<boolean> {
   if (!isRecordId(id)) return false;
   await updateModeratedDocument(postReference(id), { share: increment(1), updatedAt: serverTimestamp() });

@@ -3,21 +3,22 @@ import {
   type DocumentReference,
   doc,
   documentId,
-  getDocs,
   limit,
   orderBy,
   query,
   serverTimestamp,
   where,
 } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
 import { auth, db } from '@/shell/backend/firebase';
 import { inParts, MOST_QUERY_VALUES } from '../data/inParts';
+import { readDocuments } from '../data/readRecord';
 import { postReference } from './postReference';
 
-/** Where the marks of each kind lie, each as `{post}_{uid}`: everybody has at most one of a kind on a post. */
+/** The collections of likes, saves and hides. A mark's id is `{post}_{uid}`, so a user has at most one per post. */
 export type PostMarks = 'postLikes' | 'postSaves' | 'postNotInterested' | 'hiddenPosts';
 
-/** Marks are younger than their posts, and only the newest posts are listed. */
+/** Feeds show only recent posts, whose marks are recent too, so older marks need not be read. */
 const NEWEST_MARKS = 500;
 
 export function markReference(marks: PostMarks, postId: string, uid: string): DocumentReference {
@@ -25,7 +26,7 @@ export function markReference(marks: PostMarks, postId: string, uid: string): Do
 }
 
 export function newMark(postId: string, uid: string) {
-  return { postRef: postReference(postId), userRef: doc(db, 'users', uid), createdAt: serverTimestamp() };
+  return { postRef: postReference(postId), userRef: doc(db, COLLECTIONS.users, uid), createdAt: serverTimestamp() };
 }
 
 /** Which of these posts carry the signed-in person's mark. */
@@ -35,22 +36,26 @@ export async function postsWithMark(marks: PostMarks, postIds: readonly string[]
   const found = await Promise.all(
     inParts(postIds, MOST_QUERY_VALUES).map((part) => {
       const ids = part.map((id) => `${id}_${uid}`);
-      return getDocs(query(collection(db, marks), where(documentId(), 'in', ids)));
+      return readDocuments(query(collection(db, marks), where(documentId(), 'in', ids)));
     }),
   );
-  return new Set(found.flatMap(({ docs }) => docs.map(({ id }) => id.slice(0, -uid.length - 1))));
+  return new Set(found.flat().map(({ id }) => id.slice(0, -uid.length - 1)));
 }
 
 /** The posts that the signed-in person hid or is not interested in. */
 export async function postsPutAway(): Promise<ReadonlySet<string>> {
   const uid = auth.currentUser?.uid;
   if (!uid) return new Set();
-  const mine = [where('userRef', '==', doc(db, 'users', uid)), orderBy('createdAt', 'desc'), limit(NEWEST_MARKS)];
+  const mine = [
+    where('userRef', '==', doc(db, COLLECTIONS.users, uid)),
+    orderBy('createdAt', 'desc'),
+    limit(NEWEST_MARKS),
+  ];
   const found = await Promise.all([
-    getDocs(query(collection(db, 'hiddenPosts'), ...mine)),
-    getDocs(query(collection(db, 'postNotInterested'), ...mine)),
+    readDocuments(query(collection(db, COLLECTIONS.hiddenPosts), ...mine)),
+    readDocuments(query(collection(db, COLLECTIONS.postNotInterested), ...mine)),
   ]);
-  return new Set(found.flatMap(({ docs }) => docs.map(({ id }) => id.slice(0, -uid.length - 1))));
+  return new Set(found.flat().map(({ id }) => id.slice(0, -uid.length - 1)));
 }
 
 export async function hasLikedPost(id: string): Promise<boolean> {

@@ -1,10 +1,10 @@
-import { isFields } from '@/records/fields';
+import { type Fields, fieldsOf, listOf } from '@/records/fields';
 import { normalizeSearchText, searchKeywords } from '@/records/searchText';
 import type { PostContent } from './post';
 
 type PostTexts = Partial<Pick<PostContent, 'text' | 'location' | 'hashtags' | 'mentions'>>;
 
-/** The given texts as they are stored, with what search finds them by. */
+/** The given texts in their stored form, with their search fields. */
 export function storedTexts({ text, location, hashtags, mentions }: PostTexts) {
   return {
     ...(text !== undefined && { text: text.trim(), searchText: normalizeSearchText(text) }),
@@ -21,17 +21,13 @@ function withoutSign(names: readonly string[], sign: string): string[] {
     .filter(Boolean);
 }
 
-/** `post` is a record, whose fields may hold anything. */
-export function postKeywords(post: Readonly<Record<string, unknown>>, ...author: string[]): string[] {
+/** The search keywords of a post. */
+export function postKeywords(post: Fields, ...author: string[]): string[] {
   const { text, location, hashtags, mentions, poll } = post;
   return searchKeywords([text, location, ...author, ...listOf(hashtags), ...listOf(mentions), ...pollTexts(poll)]);
 }
 
 function pollTexts(poll: unknown): unknown[] {
-  if (!isFields(poll)) return [];
-  return [poll.question, ...listOf(poll.options).map((option) => (isFields(option) ? option.text : undefined))];
-}
-
-function listOf(value: unknown): readonly unknown[] {
-  return Array.isArray(value) ? value : [];
+  const { question, options } = fieldsOf(poll);
+  return [question, ...listOf(options).map((option) => fieldsOf(option).text)];
 }

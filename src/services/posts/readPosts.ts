@@ -1,19 +1,20 @@
-import { collection, getDocs, limit, orderBy, where } from 'firebase/firestore';
+import { collection, limit, orderBy, where } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
 import { auth, db } from '@/shell/backend/firebase';
 import { isAvailable, isMeantFor } from '../content/contentState';
 import { authorContentQuery, moderatedQuery } from '../data/moderatedAccess';
-import { readRecord, recordOf } from '../data/readRecord';
+import { readRecord, readRecords } from '../data/readRecord';
 import { readPerson } from '../people/people';
 import { filterAudience } from '../safety/audience';
 import { contentOwnerId } from '../safety/safetyFilter';
 import type { Post } from './post';
 import { postsWithMark } from './postMarks';
 
-/** Nothing when the post is gone, withdrawn or not meant for the signed-in person. */
+/** Null when the post is missing, withdrawn or not visible to the user. */
 export async function getPostById(id: string): Promise<Post | null> {
-  const record = await readRecord('posts', id);
+  const record = await readRecord(COLLECTIONS.posts, id);
   if (!record || !isAvailable(record) || !isMeantFor(auth.currentUser?.uid, record)) return null;
   const [post] = await completePosts(await filterAudience([record]));
   return post ?? null;
@@ -23,16 +24,16 @@ export async function getPostById(id: string): Promise<Post | null> {
 export async function getPosts(count = 20): Promise<Post[]> {
   const isActive = [where('status', '==', 'active'), where('deleted', '==', false)];
   const newest = [orderBy('createdAt', 'desc'), limit(count)];
-  const { docs } = await getDocs(moderatedQuery(collection(db, 'posts'), ...isActive, ...newest));
-  return completePosts(await filterAudience(docs.map(recordOf)));
+  const posts = await readRecords(moderatedQuery(collection(db, COLLECTIONS.posts), ...isActive, ...newest));
+  return completePosts(await filterAudience(posts));
 }
 
-/** One person's newest posts. One's own are among them while they wait for review. */
+/** One author's newest posts. The user's own include those that await review. */
 export async function getUserPosts(uid: string, count = 20): Promise<Post[]> {
   if (!isRecordId(uid)) return [];
   const newest = [where('deleted', '==', false), orderBy('createdAt', 'desc'), limit(count)];
-  const { docs } = await getDocs(authorContentQuery(collection(db, 'posts'), uid, ...newest));
-  return completePosts(await filterAudience(docs.map(recordOf)));
+  const posts = await readRecords(authorContentQuery(collection(db, COLLECTIONS.posts), uid, ...newest));
+  return completePosts(await filterAudience(posts));
 }
 
 /** Adds the authors, each read once, and the signed-in person's marks. */

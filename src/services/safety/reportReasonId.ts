@@ -1,6 +1,7 @@
+import { textOf } from '@/records/fields';
 import { REPORT_REASONS, type ReportReason } from '@/records/reportReasons';
 
-/** For reasons in people's or older screens' own words. The first that matches decides. */
+/** Maps a reason given as free text to an id. The first match wins. */
 const HINTS: readonly [RegExp, ReportReason][] = [
   [/sexual|menores|inapropiado/i, 'sexual'],
   [/violento|violencia|peligros/i, 'violence'],
@@ -12,5 +13,5 @@ const HINTS: readonly [RegExp, ReportReason][] = [
 export function reportReasonId(reason: unknown): ReportReason {
   const known = REPORT_REASONS.find(({ id, label }) => id === reason || label === reason);
   if (known) return known.id;
-  return HINTS.find(([hint]) => hint.test(String(reason)))?.[1] ?? 'other';
+  return HINTS.find(([hint]) => hint.test(textOf(reason)))?.[1] ?? 'other';
 }

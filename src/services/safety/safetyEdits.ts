@@ -23,7 +23,7 @@ export function hideYouTubeChannel(id: string, hidden = true): Promise<void> {
   );
 }
 
-/** Marks an own video as not interesting, for good. */
+/** Permanently hides a Korvex video from the user's lists. */
 export async function hideVeskVideo(id: string): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error('report-login-required');

@@ -1,20 +1,21 @@
+import { fieldsOf, isFields, textOf } from '@/records/fields';
 import type { ContentItem } from '../content/contentItem';
 import { isYouTubeContent } from '../content/contentKinds';
 import { firstUid } from '../people/userRecord';
 import type { SafetyState } from './safetyState';
 import { safetyPreferences } from './safetyStore';
 
-/** Whether the person has neither hidden this item nor blocked who made it. */
+/** Whether the user has neither hidden this item nor blocked its author. */
 export function canSeeContent(
   item: ContentItem | null | undefined,
   state: SafetyState = safetyPreferences.get(),
 ): boolean {
   if (!item || !state.ready) return false;
   if (isYouTubeContent(item)) {
-    const video = String(item.externalId || item.id || '').replace(/^youtube:/, '');
+    const video = textOf(item.externalId || item.id).replace(/^youtube:/, '');
     return !state.hiddenYouTubeVideos.includes(video) && !state.hiddenYouTubeChannels.includes(channelOf(item));
   }
-  const id = String(item.id || item.videoId || '');
+  const id = textOf(item.id || item.videoId);
   return !state.hiddenVeskVideos.includes(id) && !state.blockedUsers.includes(contentOwnerId(item));
 }
 
@@ -26,15 +27,15 @@ export function filterSafetyContent<T extends ContentItem>(
 }
 
 function channelOf(item: ContentItem): string {
-  const [creator, rawCreator] = [item, recordOf(item)].map((source) => source.creator as { id?: unknown } | undefined);
-  return String(creator?.id || rawCreator?.id || item.channelId || '');
+  const [creator, rawCreator] = [item, recordOf(item)].map((source) => fieldsOf(source.creator));
+  return textOf(creator?.id || rawCreator?.id || item.channelId);
 }
 
 function recordOf(item: ContentItem): ContentItem {
-  return (item.raw as ContentItem | null | undefined) ?? item;
+  return isFields(item.raw) ? item.raw : item;
 }
 
-/** Whose content this is, empty when it doesn't say. */
+/** The uid of the item's author, or "" when it names none. */
 export function contentOwnerId(item: ContentItem): string {
   const { userRef, userId, userUid, ownerId, authorId, senderId, user } = recordOf(item);
   return firstUid(userRef, userId, userUid, ownerId, authorId, senderId, user);

@@ -1,14 +1,9 @@
-import { callFunction } from '@/shell/backend/callFunction';
-import { auth } from '@/shell/backend/firebase';
-import { requireSameUser } from '../session';
+import type { Fields } from '@/records/fields';
+import { serverFunction } from '../data/serverFunction';
 
-const TIMEOUT_MS = 20_000;
+const safetyAction = serverFunction('safetyAction', { timeoutMs: 20_000, signedOut: 'report-login-required' });
 
-/** The app's only door to the backend's safety function. `action` says what is meant. */
-export async function safetyRequest(payload: { action: string; [field: string]: unknown }): Promise<unknown> {
-  const uid = auth.currentUser?.uid;
-  if (!uid) throw new Error('report-login-required');
-  const answer = await callFunction('safetyAction', payload, TIMEOUT_MS);
-  requireSameUser(uid);
-  return answer;
+/** Calls the server's safety function: reports, blocks and uploads. `action` names the operation. */
+export function safetyRequest(payload: { action: string; [field: string]: unknown }): Promise<Fields> {
+  return safetyAction(payload);
 }

@@ -4,10 +4,10 @@ const MOST_ENTRIES = 500;
 
 export interface SafetyLists {
   blockedUsers: readonly string[];
-  /** Without the "youtube:" before them. */
+  /** Without the "youtube:" prefix. */
   hiddenYouTubeVideos: readonly string[];
   hiddenYouTubeChannels: readonly string[];
-  /** Own videos that the person doesn't want to see. */
+  /** Korvex videos that the user has hidden. */
   hiddenVeskVideos: readonly string[];
 }
 
@@ -27,7 +27,7 @@ export const NO_LISTS: SafetyLists = {
   hiddenVeskVideos: [],
 };
 
-/** One list as it is stored, whatever stands there. */
+/** Reads a stored list of ids, dropping invalid and repeated ones. */
 export function readList(stored: unknown): readonly string[] {
   return Array.isArray(stored) ? [...new Set(stored.filter(isRecordId))].slice(0, MOST_ENTRIES) : [];
 }

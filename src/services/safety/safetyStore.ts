@@ -12,14 +12,14 @@ interface PendingEdit extends Membership {
 }
 
 export const safetyPreferences = new Store<SafetyState>({ uid: null, ready: true, ...NO_LISTS });
-/** The lists as they are stored. What is pending lies over them until its request has ended. */
+/** The lists as they are stored. Pending edits override them until their requests end. */
 let storedLists = NO_LISTS;
 const pending = new Map<string, PendingEdit>();
 
 let isStarted = false;
 let stopFollowing = () => {};
 
-/** Follows the lists of whoever is signed in, for as long as the app runs. */
+/** Listens to the signed-in user's lists for as long as the app runs. */
 export function startSafetyPreferences(): void {
   if (isStarted) return;
   isStarted = true;
@@ -37,7 +37,7 @@ function publish(changes: Partial<Pick<SafetyState, 'uid' | 'ready'>> = {}): voi
   safetyPreferences.update({ ...changes, ...[...pending.values()].reduce(withMembership, storedLists) });
 }
 
-/** Publishes, and keeps a copy on the device for the next start. Lists that are only half known would spoil it. */
+/** Publishes the lists, and once they are fully known keeps a copy on the device for the next start. */
 function update(changes: { ready?: boolean } = {}): void {
   publish(changes);
   const state = safetyPreferences.get();
@@ -117,7 +117,7 @@ export async function editSafetyList(change: Membership, send: () => Promise<unk
     await sent;
     if (safetyPreferences.get().uid === uid) storedLists = withMembership(storedLists, change);
   } finally {
-    // After a change of user the entry under this key is gone, or somebody else's.
+    // After a change of user this key may be missing or belong to the next user's edit.
     if (pending.get(key) === edit) {
       pending.delete(key);
       update();

@@ -1,18 +1,18 @@
 /** What a report or a preference is about. */
 export interface SafetyTarget {
   kind: 'video' | 'youtube' | 'post' | 'comment' | 'reply' | 'profile' | 'promotion';
-  /** Of the record; for a profile the uid, for an outside video with its "youtube:". */
+  /** The record's id: for a profile the uid, for a YouTube video with its "youtube:" prefix. */
   id: string;
-  /** "postComments" for a comment on a post. Own videos may name theirs. */
+  /** "postComments" for a comment on a post. Optional for a Korvex video. */
   collection?: string;
   /** The video that a comment belongs to. */
   parentId?: string;
 }
 
-/** An entry that somebody may want to report, to hide or to be spared from. */
+/** What the safety menu is opened for. */
 export interface SafetySubject {
   target: SafetyTarget;
-  /** Whose it is: lets others block them. */
+  /** The author. With it the menu offers to block them. */
   ownerId?: string;
   /** The channel of an outside video. */
   channelId?: string;

@@ -1,17 +1,19 @@
 import { onAuthStateChanged } from 'firebase/auth';
-import { arrayRemove, arrayUnion, collection, doc, getDocs, updateDoc, where } from 'firebase/firestore';
+import { arrayRemove, arrayUnion, collection, doc, updateDoc, where } from 'firebase/firestore';
 import { useMemo } from 'react';
-import { errorCode } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
 import { Store, useStore } from '@/state/Store';
 import { moderatedQuery } from '../data/moderatedAccess';
+import { readDocuments } from '../data/readRecord';
 
-/** What one person saved. Everybody has a new one, so that a late answer never reaches the next person's. */
+/** One user's saved videos. Each sign-in gets a new object, so a late response can't change the next user's list. */
 interface SavedList {
   readonly uid: string | null;
   stored: readonly string[];
-  /** What was saved (true) or let go since then lies over the stored list. */
+  /** Videos saved (true) or removed (false) since the list was read. They override `stored`. */
   readonly changes: Map<string, boolean>;
   readonly running: Map<string, Promise<void>>;
 }
@@ -34,11 +36,11 @@ function openListOf(uid: string | null): void {
 
 async function load(wanted: SavedList, uid: string): Promise<void> {
   try {
-    const saved = moderatedQuery(collection(db, 'publicaciones'), where('savedBy', 'array-contains', uid));
-    wanted.stored = (await getDocs(saved)).docs.map(({ id }) => id);
+    const saved = moderatedQuery(collection(db, COLLECTIONS.videos), where('savedBy', 'array-contains', uid));
+    wanted.stored = (await readDocuments(saved)).map(({ id }) => id);
     show(wanted);
   } catch (error) {
-    console.warn('SAVED VIDEOS ERROR:', errorCode(error));
+    logFailure('SAVED VIDEOS', error);
   }
 }
 
@@ -49,7 +51,7 @@ function show(changed: SavedList): void {
   savedVideos.set([...stored.filter((id) => changes.get(id) !== false), ...added]);
 }
 
-/** Saves the video, or lets it go. It shows at once, and goes back when it can't be stored. */
+/** Saves or unsaves a video. The change shows at once, and is undone when the write fails. */
 export function toggleSaved(videoId: string): Promise<void> {
   const id = videoId.trim();
   const uid = auth.currentUser?.uid;
@@ -68,9 +70,9 @@ async function store(changed: SavedList, uid: string, id: string): Promise<void>
   changes.set(id, !before);
   show(changed);
   try {
-    await updateDoc(doc(db, 'publicaciones', id), { savedBy: before ? arrayRemove(uid) : arrayUnion(uid) });
+    await updateDoc(doc(db, COLLECTIONS.videos, id), { savedBy: before ? arrayRemove(uid) : arrayUnion(uid) });
   } catch (error) {
-    // The stored list may have arrived meanwhile: it knows better.
+    // Drop the override instead of inverting it: the stored list may have arrived meanwhile.
     if (earlier === undefined) changes.delete(id);
     else changes.set(id, earlier);
     show(changed);
@@ -78,7 +80,7 @@ async function store(changed: SavedList, uid: string, id: string): Promise<void>
   }
 }
 
-/** The own videos that the signed-in person saved from a video's page. Menus of cards save into a list of their own. */
+/** The Korvex videos that the user saved on the video page. The options menu of a card keeps a separate list. */
 export function useSaved() {
   const saved = useStore(savedVideos);
   return useMemo(

@@ -27,7 +27,7 @@ export function clearViewedVideos(): void {
   viewedVideos.set(NONE);
 }
 
-/** What was opened since the app started: the home feed puts it last. */
+/** The videos opened since the app started. The home feed ranks them last. */
 export function useFeed() {
   const state = useStore(viewedVideos);
   return useMemo(() => ({ ...state, markAsViewed, clearViewedVideos }), [state]);

@@ -1,10 +1,13 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/shell/text/AppText';
 
-/** How much is unread, over the bell. The ring sets it off from the icon. */
+/** The unread count on the bell. `ring` is the colour of its border. */
 export function ActivityBadge({ text, ring }: { text: string; ring: string }) {
   return (
     <View style={[styles.badge, { borderColor: ring }]}>
-      <Text style={styles.text}>{text}</Text>
+      <AppText weight="bold" color="onFill" style={styles.text}>
+        {text}
+      </AppText>
     </View>
   );
 }
@@ -25,5 +28,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#E94A6A',
     pointerEvents: 'none',
   },
-  text: { color: '#FFFFFF', fontSize: 8, fontWeight: 'bold', lineHeight: 11 },
+  text: { fontSize: 8, lineHeight: 11 },
 });

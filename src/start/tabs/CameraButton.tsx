@@ -3,6 +3,7 @@ import { useRouter } from 'expo-router';
 import Plus from 'lucide-react-native/icons/plus';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { ON_FILL } from '@/shell/theme/palettes';
 
 const SPARKS = Array.from({ length: 12 }, (_, index) => {
   const angle = (index * 30 * Math.PI) / 180;
@@ -36,7 +37,7 @@ export function CameraButton({ isDark }: { isDark: boolean }) {
             end={{ x: 1, y: 1 }}
             style={styles.face}
           >
-            <Plus size={27} strokeWidth={1.8} color="#FFFFFF" />
+            <Plus size={27} strokeWidth={1.8} color={ON_FILL} />
           </LinearGradient>
         </Pressable>
       </View>

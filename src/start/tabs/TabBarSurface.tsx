@@ -44,6 +44,6 @@ const styles = StyleSheet.create({
   plate: { position: 'absolute', left: 3, right: 3, top: 8, bottom: 1, borderRadius: 30 },
   // Stretched over a wide bar, the outline is rounder than the plate behind it.
   tabletPlate: { left: 16, right: 16 },
-  // Without a place of its own a browser draws it behind the plate.
+  // A browser paints an element without `position` behind the plate.
   outline: { position: 'absolute' },
 });
