@@ -19,7 +19,7 @@ export default defineConfig({
     locale: 'es-MX',
     contextOptions: { reducedMotion: 'reduce' },
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
     launchOptions: {
       ...(executablePath ? { executablePath } : {}),
       args: ['--autoplay-policy=no-user-gesture-required'],

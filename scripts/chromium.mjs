@@ -2,13 +2,14 @@ import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+// The headless shell comes first: without a browser's own interface a journey takes half the processor time.
+const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const MAC_CHROME = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
 
 export function findChromium() {
   if (process.env.KORVEX_CHROMIUM) return process.env.KORVEX_CHROMIUM;
   const folders = (process.env.PATH ?? '').split(delimiter);
-  const found = folders.flatMap((folder) => NAMES.map((name) => join(folder, name))).find(isExecutable);
+  const found = NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(isExecutable);
   return found ?? (existsSync(MAC_CHROME) ? MAC_CHROME : undefined);
 }
 
@@ -33,6 +34,7 @@ export function installChromium() {
         .status === 0
     );
   };
-  if (apt('update') && apt('install', '-y', 'chromium', 'fonts-noto-core', 'fonts-noto-color-emoji')) return;
+  const install = (browser) => apt('install', '-y', browser, 'fonts-noto-core', 'fonts-noto-color-emoji');
+  if (apt('update') && (install('chromium-headless-shell') || install('chromium'))) return;
   spawnSync('playwright', ['install', 'chromium'], { stdio: 'inherit' });
 }
