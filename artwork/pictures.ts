@@ -5,6 +5,7 @@ import { COVER_PICTURES } from './covers.ts';
 import { BANNERS } from './pictures/banners.ts';
 import { AVATARS } from './pictures/people.ts';
 import { PHOTOS } from './pictures/photos.ts';
+import { REWARD_PICTURES } from './rewards/pictures.ts';
 
 export const PICTURES: readonly Picture[] = [
   ...AVATARS,
@@ -13,4 +14,5 @@ export const PICTURES: readonly Picture[] = [
   ...COVER_PICTURES,
   ...GAME_CARDS,
   ...TOPIC_CARDS,
+  ...REWARD_PICTURES,
 ];

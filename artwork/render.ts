@@ -8,7 +8,9 @@ import type { Page } from '@playwright/test';
 import { randomOf } from './canvas.ts';
 import type { Clip, Picture } from './clip.ts';
 import { CLIPS } from './clips.ts';
+import { palettePng } from './palettePng.ts';
 import { PICTURES } from './pictures.ts';
+import { ANIMATIONS } from './rewards/animations.ts';
 import { drawMoments, openStudio } from './studio.ts';
 import { synthesise } from './synth.ts';
 
@@ -61,16 +63,19 @@ async function renderClip(page: Page, clip: Clip, scratch: string): Promise<void
 async function renderPicture(page: Page, { name, file }: Pick<Picture, 'name' | 'file'>, time: number): Promise<void> {
   const target = file ? join(ROOT, file) : join(TARGET, `${name}.jpg`);
   const isAvif = target.endsWith('.avif');
-  const type = isAvif ? 'image/png' : 'image/jpeg';
+  const isPng = target.endsWith('.png');
+  const type = isAvif || isPng ? 'image/png' : 'image/jpeg';
   const [image] = await drawMoments(page, { module: 'paint.ts', name, times: [time], type, quality: 0.76 });
   if (!image) return;
   // Browsers read this format, but don't write it.
   if (isAvif) execFileSync('ffmpeg', [...AVIF_OPTIONS, target], { input: image });
-  else await writeFile(target, image);
+  else await writeFile(target, isPng ? await palettePng(image) : image);
 }
 
 const wanted = process.argv.slice(2);
-const chosen = (item: { name: string }) => wanted.length === 0 || wanted.includes(item.name);
+const chosen = ({ name }: { name: string }) =>
+  wanted.length === 0 || wanted.some((wish) => (wish.endsWith('/') ? name.startsWith(wish) : name === wish));
+for (const { name, text } of ANIMATIONS.filter(chosen)) await writeFile(join(ROOT, 'assets', name), text);
 const jobs = [
   ...PICTURES.filter(chosen).map((picture) => (page: Page) => renderPicture(page, picture, 0)),
   ...CLIPS.filter(chosen).map((clip) => async (page: Page) => {

@@ -11,6 +11,7 @@ import { CallLog } from './functions/callLog.ts';
 import { Renders } from './functions/render/renders.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from './project.ts';
 import { StoredObjects } from './storage/objects.ts';
+import { LevelWorker } from './workers/levels.ts';
 import { ReviewWorker } from './workers/review.ts';
 
 export const IN_MEMORY = ':memory:';
@@ -72,6 +73,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   const renders = new Renders(`${filesFolder}-renders`);
   const review = new ReviewWorker(store, objects);
   review.start();
+  const levels = new LevelWorker(store);
   return {
     id,
     origin,
@@ -82,6 +84,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     renders,
     outbox: new Outbox(database),
     review,
+    levels,
     faults: new Faults(),
     calls: new CallLog(),
     close() {

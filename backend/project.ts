@@ -6,6 +6,7 @@ import type { DocumentStore } from './firestore/store.ts';
 import type { CallLog } from './functions/callLog.ts';
 import type { Renders } from './functions/render/renders.ts';
 import type { StoredObjects } from './storage/objects.ts';
+import type { LevelWorker } from './workers/levels.ts';
 import type { ReviewWorker } from './workers/review.ts';
 
 /** Everything one Firebase project holds. The app has one; tests may use others beside it. */
@@ -20,6 +21,7 @@ export interface Project {
   readonly renders: Renders;
   readonly outbox: Outbox;
   readonly review: ReviewWorker;
+  readonly levels: LevelWorker;
   readonly faults: Faults;
   readonly calls: CallLog;
 }

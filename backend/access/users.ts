@@ -36,6 +36,7 @@ const OWN_FIELDS = [
   'equippedBadge2',
   'equippedBadge3',
   'openedLegendaryBoxes',
+  'recentBoxOpenings',
 ];
 
 /** The record `users/{uid}` and all that lies under it, and the support chat, carry their owner in the path. */

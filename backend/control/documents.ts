@@ -27,7 +27,7 @@ export function deleteDocument(project: Project, path: string): void {
   write(project, { kind: 'delete', path });
 }
 
-/** Tests want a record as they wrote it: the review leaves it alone. */
-function write({ store, review }: Project, change: Write): void {
-  review.quietly(() => store.commit([change]));
+/** Tests want a record as they wrote it: the workers leave it alone. */
+function write({ store, review, levels }: Project, change: Write): void {
+  levels.quietly(() => review.quietly(() => store.commit([change])));
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { FramesScreen } from '@/rewards/frames/FramesScreen';
 
 export default function FramesRoute() {
-  return <ComingScreen />;
+  return <FramesScreen />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { InviteFriendsScreen } from '@/rewards/invite/InviteFriendsScreen';
 
 export default function MenuInviteFriendsRoute() {
-  return <ComingScreen />;
+  return <InviteFriendsScreen />;
 }

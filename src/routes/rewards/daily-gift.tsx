@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { DailyGiftScreen } from '@/rewards/hub/DailyGiftScreen';
 
 export default function RewardsDailyGiftRoute() {
-  return <ComingScreen />;
+  return <DailyGiftScreen />;
 }

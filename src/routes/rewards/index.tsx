@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { RewardsScreen } from '@/rewards/hub/RewardsScreen';
 
 export default function RewardsRoute() {
-  return <ComingScreen />;
+  return <RewardsScreen />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { MissionsScreen } from '@/rewards/missions/MissionsScreen';
 
 export default function RewardsMissionsRoute() {
-  return <ComingScreen />;
+  return <MissionsScreen />;
 }

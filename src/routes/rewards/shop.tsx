@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { ShopScreen } from '@/rewards/shop/ShopScreen';
 
 export default function RewardsShopRoute() {
-  return <ComingScreen />;
+  return <ShopScreen />;
 }

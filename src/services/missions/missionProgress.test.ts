@@ -70,6 +70,7 @@ describe('progress', () => {
     await updateMissionProgress('uploadVideo');
     expect(stored('users/me')).toEqual({
       coins: 5,
+      dailyStreak: 1,
       claimedMissions: [],
       dailyProgress: { watchVideos: 1, likes: 1, comments: 1, shares: 1 },
       weeklyProgress: { watchVideos: 1, comments: 1, uploadVideos: 1 },

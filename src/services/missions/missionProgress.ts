@@ -1,9 +1,6 @@
-import { doc, runTransaction } from 'firebase/firestore';
 import { logFailure } from '@/platform/errorCode';
-import { COLLECTIONS } from '@/records/collections';
-import { fieldsOf, numberOf } from '@/records/fields';
-import { auth, db } from '@/shell/backend/firebase';
-import type { UserFields } from '../people/userRecord';
+import { countOf, fieldsOf } from '@/records/fields';
+import { changeMyRecord } from '../people/changeMyRecord';
 import { missionReset } from './missionPeriods';
 
 /** The counters that each event increments. */
@@ -20,20 +17,14 @@ const COUNTERS = {
  * Expired periods are reset first; otherwise the missions screen would reset them later and lose this count.
  */
 export async function updateMissionProgress(event: keyof typeof COUNTERS): Promise<void> {
-  const uid = auth.currentUser?.uid;
-  if (!uid) return;
-  const user = doc(db, COLLECTIONS.users, uid);
   try {
-    await runTransaction(db, async (transaction) => {
-      const stored = (await transaction.get(user)).data();
-      if (!stored) return;
-      const reset = missionReset(stored);
-      const begun: UserFields = { ...stored, ...reset };
+    await changeMyRecord((me, write) => {
+      const reset = missionReset(me);
       const counted = Object.entries(COUNTERS[event]).map(([period, counter]) => {
-        const progress = fieldsOf(begun[period]);
-        return [period, { ...progress, [counter]: numberOf(progress[counter]) + 1 }];
+        const progress = fieldsOf(reset[period] ?? me[period]);
+        return [period, { ...progress, [counter]: countOf(progress[counter]) + 1 }];
       });
-      transaction.update(user, { ...reset, ...Object.fromEntries(counted) });
+      write({ ...reset, ...Object.fromEntries(counted) });
     });
   } catch (error) {
     logFailure('MISSION PROGRESS', error);

@@ -12,3 +12,8 @@ declare module '*.avif' {
   const picture: number;
   export default picture;
 }
+
+declare module '*.png' {
+  const picture: number;
+  export default picture;
+}

@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { uiLocale } from '@/i18n/uiLocale';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { copyText } from '@/platform/device/clipboard';
+import { logFailure } from '@/platform/errorCode';
+import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
+import { share } from '@/shell/dialogs/share';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { Card } from '../kit/Card';
+import type { ReferralStatus } from './useReferralStatus';
+
+/** One for each friend that a badge takes. */
+const SEGMENTS = [0, 1, 2, 3, 4];
+
+async function shareInvitation({ url, code }: ReferralStatus): Promise<void> {
+  try {
+    await share({
+      message: `Únete a Korvex: ${url} · Al crear tu cuenta, introduce mi código: ${code} y verifica tu correo para que cuente la invitación.`,
+    });
+  } catch (error) {
+    logFailure('SHARE INVITATION', error);
+    showAlert('No se pudo compartir');
+  }
+}
+
+async function copyInvitation({ url, code }: ReferralStatus): Promise<void> {
+  try {
+    await copyText(`${url} · ${code}`);
+    showAlert('Invitación copiada');
+  } catch (error) {
+    logFailure('COPY INVITATION', error);
+  }
+}
+
+export function OwnInvitation({ status }: { status: ReferralStatus }) {
+  const { theme } = useTheme();
+  return (
+    <View style={styles.invitation}>
+      <InvitationProgress status={status} />
+      <View style={[styles.codeBox, { backgroundColor: theme.accentTint, borderColor: theme.accent }]}>
+        <AppText variant="caption" weight="semibold" color="accent" phrase="Tu código de invitación" />
+        <AppText selectable testID="invitation-code" variant="title" weight="heavy" style={styles.code}>
+          {status.code}
+        </AppText>
+      </View>
+      <PrimaryButton title="Compartir invitación" icon="share-social-outline" onPress={() => shareInvitation(status)} />
+      <SecondaryButton title="Copiar enlace y código" icon="copy-outline" onPress={() => copyInvitation(status)} />
+    </View>
+  );
+}
+
+function InvitationProgress({ status: { progress, verifiedCount, verificationUntil } }: { status: ReferralStatus }) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  return (
+    <Card style={styles.progress}>
+      <AppText weight="bold" phrase="Próxima recompensa">{` · ${progress}/${SEGMENTS.length}`}</AppText>
+      <View style={styles.segments}>
+        {SEGMENTS.map((index) => (
+          <View
+            key={index}
+            style={[styles.segment, { backgroundColor: index < progress ? theme.primary : theme.border }]}
+          />
+        ))}
+      </View>
+      <AppText
+        variant="note"
+        color="secondaryText"
+      >{`${verifiedCount} ${uiText('amigos verificados en total')}`}</AppText>
+      {verificationUntil > Date.now() && (
+        <AppText variant="note" weight="semibold" color="successText" phrase="Insignia activa hasta">
+          {` ${new Date(verificationUntil).toLocaleDateString(uiLocale())}`}
+        </AppText>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  invitation: { gap: 10 },
+  progress: { gap: 10, padding: 16 },
+  segments: { flexDirection: 'row', gap: 6 },
+  segment: { flex: 1, height: 8, borderRadius: 4 },
+  codeBox: { alignItems: 'center', gap: 4, padding: 14, borderRadius: 20, borderWidth: 1, borderStyle: 'dashed' },
+  code: { letterSpacing: 2 },
+});

@@ -1,0 +1,29 @@
+import { doc, runTransaction } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
+import type { Fields } from '@/records/fields';
+import { auth, db } from '@/shell/backend/firebase';
+import { withDeadline } from '../data/deadline';
+
+const TIMEOUT_MS = 30_000;
+
+/**
+ * Changes the signed-in user's record in one transaction, and resolves with what `decide` returns.
+ *
+ * `decide` runs again when the record has changed meanwhile, and also when the answer to its own write was lost: it
+ * has to tell from the record that its work is done already. Whatever it throws ends the transaction without a write.
+ */
+export async function changeMyRecord<Outcome>(
+  decide: (me: Fields, write: (changes: Fields) => void) => Outcome,
+): Promise<Outcome> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) throw new Error('unauthenticated');
+  const user = doc(db, COLLECTIONS.users, uid);
+  const running = runTransaction(db, async (transaction) => {
+    const me = (await transaction.get(user)).data();
+    if (!me) throw new Error('USER_NOT_FOUND');
+    return decide(me, (changes) => {
+      if (Object.keys(changes).length > 0) transaction.update(user, changes);
+    });
+  });
+  return withDeadline(running, TIMEOUT_MS, 'deadline-exceeded');
+}
