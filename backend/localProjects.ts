@@ -8,6 +8,7 @@ import { Faults } from './control/faults.ts';
 import { Refusal } from './errors.ts';
 import { DocumentStore } from './firestore/store.ts';
 import { CallLog } from './functions/callLog.ts';
+import { ChannelIndex } from './functions/channels/channelIndex.ts';
 import { Renders } from './functions/render/renders.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from './project.ts';
 import { StoredObjects } from './storage/objects.ts';
@@ -80,6 +81,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     database,
     store,
     accounts,
+    channels: new ChannelIndex(store),
     objects,
     renders,
     outbox: new Outbox(database),

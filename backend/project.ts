@@ -4,6 +4,7 @@ import type { Outbox } from './auth/outbox.ts';
 import type { Faults } from './control/faults.ts';
 import type { DocumentStore } from './firestore/store.ts';
 import type { CallLog } from './functions/callLog.ts';
+import type { ChannelIndex } from './functions/channels/channelIndex.ts';
 import type { Renders } from './functions/render/renders.ts';
 import type { StoredObjects } from './storage/objects.ts';
 import type { LevelWorker } from './workers/levels.ts';
@@ -17,6 +18,7 @@ export interface Project {
   readonly database: DatabaseSync;
   readonly store: DocumentStore;
   readonly accounts: Accounts;
+  readonly channels: ChannelIndex;
   readonly objects: StoredObjects;
   readonly renders: Renders;
   readonly outbox: Outbox;

@@ -4,6 +4,7 @@ import type { Project, Projects } from '../project.ts';
 import { acceptLegalTerms } from './acceptLegalTerms.ts';
 import { accountHelp } from './accountHelp.ts';
 import type { Callable, OpenCallable } from './callable.ts';
+import { searchChannels } from './channels/searchChannels.ts';
 import { groupAction } from './groups/groupAction.ts';
 import { notificationDevice } from './notificationDevice.ts';
 import { profileSetup } from './profileSetup.ts';
@@ -22,6 +23,7 @@ const FUNCTIONS: readonly (Callable | OpenCallable)[] = [
   referralAction,
   renderVideoEdit,
   safetyAction,
+  searchChannels,
   sendWelcomeEmail,
 ];
 

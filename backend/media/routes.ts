@@ -27,7 +27,7 @@ export function mediaRoutes(): Route[] {
     },
     {
       method: 'GET',
-      path: /^\/avatar$/,
+      path: /^\/avatar(\/api\/)?$/,
       handle({ response, url }) {
         response.writeHead(200, { 'Content-Type': 'image/svg+xml; charset=utf-8', 'Cache-Control': 'max-age=86400' });
         response.end(drawnAvatar(url.searchParams.get('name') ?? ''));

@@ -47,6 +47,7 @@ const OPENINGS: Record<string, Opening | Opening[]> = {
   'menu/admin': { as: 'owner' },
   'menu/moderator/reports': { as: 'owner' },
   'post/[id]': { params: { id: 'el-gato-productor' } },
+  'search/results': [{ params: { q: 'piano' } }, { params: { tab: 'users' } }],
   'shorts/[id]': { params: { id: 'ritmo-uno' } },
   splash: { landsOn: '/' },
   'stories/[id]': { params: { id: 'historia-nia-ensayo' } },

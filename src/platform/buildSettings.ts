@@ -65,6 +65,17 @@ export function youTubeWatchAddress(id: string): string {
   return `${process.env.EXPO_PUBLIC_YOUTUBE_WATCH_PAGE ?? 'https://www.youtube.com/watch'}?v=${id}`;
 }
 
+/** A picture for somebody who has none, drawn from the name. Empty in a hosted build that names no such service. */
+export function avatarByName(name: string): string {
+  const service = process.env.EXPO_PUBLIC_AVATAR_SERVICE ?? localAddress('/avatar');
+  return service && `${service}/api/?name=${encodeURIComponent(name)}&background=6D28FF&color=fff&bold=true`;
+}
+
+function localAddress(path: string): string {
+  const origin = localBackendOrigin();
+  return origin === null ? '' : origin + path;
+}
+
 /** The address of a server function that is called by plain HTTPS, without signing in. */
 export function functionAddress(name: string): string {
   const { projectId } = firebaseSettings();

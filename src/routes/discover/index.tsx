@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { DiscoverScreen } from '@/search/discover/DiscoverScreen';
 
 export default function DiscoverRoute() {
-  return <ComingScreen />;
+  return <DiscoverScreen />;
 }

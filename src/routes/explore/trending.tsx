@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { TrendingScreen } from '@/search/trending/TrendingScreen';
 
 export default function ExploreTrendingRoute() {
-  return <ComingScreen />;
+  return <TrendingScreen />;
 }

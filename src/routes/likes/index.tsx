@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { LikesScreen } from '@/search/LikesScreen';
 
 export default function LikesRoute() {
-  return <ComingScreen />;
+  return <LikesScreen />;
 }

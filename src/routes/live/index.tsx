@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { LiveScreen } from '@/search/LiveScreen';
 
 export default function LiveRoute() {
-  return <ComingScreen />;
+  return <LiveScreen />;
 }

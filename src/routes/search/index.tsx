@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { SearchScreen } from '@/search/typing/SearchScreen';
 
 export default function SearchRoute() {
-  return <ComingScreen />;
+  return <SearchScreen />;
 }

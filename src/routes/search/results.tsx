@@ -1,5 +1,8 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { SearchResultsScreen } from '@/search/results/SearchResultsScreen';
 
 export default function SearchResultsRoute() {
-  return <ComingScreen />;
+  const { q, tab } = useLocalSearchParams<{ q?: string | string[]; tab?: string }>();
+  const [query = ''] = [q].flat();
+  return <SearchResultsScreen query={query.trim()} firstTab={tab === 'users' ? 'users' : 'all'} />;
 }

@@ -10,14 +10,16 @@ interface SearchFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'
   onChangeText: (text: string) => void;
   /** The spoken label of the clear button. */
   clearLabel?: string;
+  /** Replaces what that button does. */
+  onClear?: () => void;
 }
 
 /** A search box. Its label is its placeholder, unless it is given another. */
-export function SearchField({ clearLabel = 'Borrar búsqueda', ...field }: SearchFieldProps) {
+export function SearchField({ clearLabel = 'Borrar búsqueda', onClear, ...field }: SearchFieldProps) {
   useUiLanguage();
   const { theme } = useTheme();
   const clear = (
-    <Tap label={uiText(clearLabel)} onPress={() => field.onChangeText('')}>
+    <Tap label={uiText(clearLabel)} onPress={onClear ?? (() => field.onChangeText(''))}>
       <Icon name="close-circle" size={19} color={theme.secondaryText} />
     </Tap>
   );

@@ -17,8 +17,8 @@ interface TabsProps<Key extends string> {
   tabs: readonly Tab<Key>[];
   chosen: Key;
   onChoose: (key: Key) => void;
-  /** Pills scroll sideways; a line of underlined tabs shares the width. */
-  look?: 'pills' | 'line';
+  /** Pills scroll sideways; a line of underlined tabs shares the width; a strip is a line that scrolls. */
+  look?: 'pills' | 'line' | 'strip';
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -27,13 +27,16 @@ interface TabsProps<Key extends string> {
 export function Tabs<Key extends string>({ tabs, chosen, onChoose, look = 'pills', disabled, style }: TabsProps<Key>) {
   useUiLanguage();
   const { theme } = useTheme();
-  const isLine = look === 'line';
+  const isLine = look !== 'pills';
 
   const buttons = tabs.map(({ key, label, icon }) => {
     const isChosen = key === chosen;
     const color = isChosen ? (isLine ? 'accent' : 'onFill') : isLine ? 'secondaryText' : 'text';
     const shape = isLine
-      ? [styles.underlined, { borderColor: isChosen ? theme.accent : 'transparent' }]
+      ? [
+          look === 'strip' ? styles.stripTab : styles.underlined,
+          { borderColor: isChosen ? theme.accent : 'transparent' },
+        ]
       : [styles.pill, { backgroundColor: isChosen ? theme.primary : theme.field }];
     return (
       <Tap
@@ -58,7 +61,7 @@ export function Tabs<Key extends string>({ tabs, chosen, onChoose, look = 'pills
     );
   });
 
-  if (isLine) {
+  if (look === 'line') {
     return (
       <View role="tablist" style={[styles.line, { borderColor: theme.border }, style]}>
         {buttons}
@@ -70,9 +73,9 @@ export function Tabs<Key extends string>({ tabs, chosen, onChoose, look = 'pills
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
-      style={styles.scroller}
+      style={[styles.scroller, isLine && [styles.strip, { borderColor: theme.border }]]}
     >
-      <View role="tablist" style={[styles.pills, style]}>
+      <View role="tablist" style={[isLine ? styles.stripTabs : styles.pills, style]}>
         {buttons}
       </View>
     </ScrollView>
@@ -86,5 +89,8 @@ const styles = StyleSheet.create({
   tab: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   pill: { minHeight: 38, paddingHorizontal: 16, borderRadius: 19 },
   underlined: { flex: 1, minHeight: 46, paddingHorizontal: 8, borderBottomWidth: 2 },
+  strip: { borderBottomWidth: StyleSheet.hairlineWidth },
+  stripTabs: { flexDirection: 'row', paddingHorizontal: 6 },
+  stripTab: { minWidth: 60, minHeight: 46, paddingHorizontal: 10, borderBottomWidth: 2 },
   label: { flexShrink: 1 },
 });

@@ -7,10 +7,12 @@ interface AvatarProps {
   name: string;
   picture?: string;
   size: number;
+  /** Replace the first letter. */
+  initials?: string;
 }
 
 /** A user's picture, or the first letter of the name. */
-export function Avatar({ name, picture, size }: AvatarProps) {
+export function Avatar({ name, picture, size, initials }: AvatarProps) {
   const { theme } = useTheme();
   const box = { width: size, height: size, borderRadius: size / 2 };
   const letter = (
@@ -22,7 +24,7 @@ export function Avatar({ name, picture, size }: AvatarProps) {
         weight="bold"
         style={{ fontSize: size * 0.42, lineHeight: size * 0.6 }}
       >
-        {([...name.trim()][0] ?? 'K').toUpperCase()}
+        {initials ?? ([...name.trim()][0] ?? 'K').toUpperCase()}
       </AppText>
     </View>
   );

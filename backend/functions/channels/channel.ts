@@ -1,0 +1,48 @@
+import { countOf, type Fields, firstFilled, listOf } from '../../../src/records/fields.ts';
+import { normalizeSearchText } from '../../../src/records/searchText.ts';
+import { isPermanentlyVerified, verificationExpiry } from '../../../src/records/verification.ts';
+
+/** What the index keeps of a user. */
+export interface Channel {
+  readonly uid: string;
+  /** Folded, like the words. */
+  readonly username: string;
+  readonly words: readonly string[];
+  readonly followers: number;
+}
+
+const NAMES = ['display_name', 'displayName', 'name', 'username'];
+const PICTURES = ['photo_url', 'photoURL', 'photoUrl', 'avatar', 'profileImage', 'profile_image'];
+
+/** Without accents, capitals and a leading "@". */
+export function folded(text: unknown): string {
+  return normalizeSearchText(text).replace(/^@+/, '');
+}
+
+/** "nia.beats" has two words. A text without letters or digits, such as an emoji, is one word as a whole. */
+export function wordsOf(text: unknown): string[] {
+  const whole = folded(text);
+  return whole.match(/[\p{L}\p{M}\p{N}]+/gu) ?? (whole ? [whole] : []);
+}
+
+/** Undefined for a record without a username. */
+export function channelOf(uid: string, user: Fields | undefined): Channel | undefined {
+  const username = folded(user?.username);
+  if (!user || !username) return undefined;
+  const words = [...new Set([...wordsOf(firstFilled(user, NAMES)), ...wordsOf(username)])];
+  return { uid, username, words, followers: listOf(user.followers).length || countOf(user.followersCount) };
+}
+
+/** All that an answer tells of a user. */
+export function cardOf(uid: string, user: Fields = {}) {
+  return {
+    uid,
+    name: firstFilled(user, NAMES),
+    username: firstFilled(user, ['username']),
+    avatar: firstFilled(user, PICTURES),
+    bio: firstFilled(user, ['biografia', 'bio']),
+    isPrivate: user.privateProfile === true,
+    verified: isPermanentlyVerified(user),
+    referralVerificationUntil: verificationExpiry(user),
+  };
+}

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { channelRows, entriesOf } from './channelRows';
+import { initialsOf } from './initials';
+import type { ChannelSearchUser } from './searchChannels';
+
+const users = (...uids: string[]) => uids.map((uid) => ({ uid }) as ChannelSearchUser);
+
+test.each([
+  [[], ['match:a', 'match:c', 'recommendations', 'suggested:b']],
+  [['a', 'b'], ['match:c']],
+])('with %j blocked, two pages give %j', (blocked, ids) => {
+  const firstPage = [...entriesOf('match', users('a')), ...entriesOf('suggested', users('a', 'b', 'c'))];
+  const rows = channelRows([...firstPage, ...entriesOf('match', users('c'))], blocked);
+  expect(rows.map(({ id }) => id)).toEqual(ids);
+});
+
+test.each([
+  [' ana  lópez ruiz', 'AL'],
+  ['🎹piano', '🎹'],
+  [' ', ''],
+])('"%s" has the initials "%s"', (name, initials) => {
+  expect(initialsOf(name)).toBe(initials);
+});

@@ -1,0 +1,93 @@
+import { endAt, limit, orderBy, type QueryConstraint, startAt, where } from 'firebase/firestore';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import { listOf } from '@/records/fields';
+import { normalizeSearchText } from '@/records/searchText';
+import type { StoredRecord } from '@/records/storedRecord';
+import { eachOnce } from '@/services/content/contentOrder';
+import { readVisible } from '../readVisible';
+import { attachUsers, formatPost, formatVideo, type SearchResultItem } from './searchResultItem';
+
+/** What the app's own records gave for a normalised query. */
+interface OwnHits {
+  hits: SearchResultItem[];
+  /** A query has failed, so there may be hits that are missing here. */
+  incomplete: boolean;
+}
+
+export const HITS_PER_KIND = 20;
+/** The indexes find only beginnings and whole words. When they give too little, this many records are looked through. */
+const SCAN_SIZE = 100;
+
+export async function searchLocalVideos(q: string, signal?: AbortSignal): Promise<OwnHits> {
+  const reader = new Reader(COLLECTIONS.videos);
+  const indexed = await Promise.all([
+    reader.read('searchVideosByTitle', beginsWith('searchTitle', q)),
+    reader.read('searchVideosByCategory', beginsWith('searchCategory', q)),
+    reader.read('searchVideosBySubcategory', beginsWith('searchSubcategory', q)),
+    reader.read('searchVideosByKeyword', [where('searchKeywords', 'array-contains', q), limit(HITS_PER_KIND)]),
+  ]);
+  const records = eachOnce(indexed.flat());
+  if (records.length < HITS_PER_KIND && !signal?.aborted) {
+    const scanned = await reader.read('searchVideosFallback', [limit(SCAN_SIZE)]);
+    records.push(...scanned.filter((record) => someContains(videoTexts(record), q)));
+  }
+  return reader.finish(records.map(formatVideo));
+}
+
+export async function searchPosts(q: string, signal?: AbortSignal): Promise<OwnHits> {
+  const reader = new Reader(COLLECTIONS.posts);
+  const active = [where('status', '==', 'active'), where('deleted', '==', false)];
+  const hits = (await reader.read('searchPostsIndexed', [...active, ...beginsWith('searchText', q)])).map(formatPost);
+  if (hits.length < HITS_PER_KIND && !signal?.aborted) {
+    const scanned = await reader.read('searchPostsFallback', [...active, limit(SCAN_SIZE)]);
+    const withAuthors = await attachUsers(scanned.map(formatPost));
+    hits.push(
+      ...scanned.filter((record) => someContains(postTexts(record), q)).map(formatPost),
+      ...withAuthors.filter(({ user }) => someContains([user?.name, user?.username], q)),
+    );
+  }
+  return reader.finish(hits);
+}
+
+/** Runs the queries of one search in one collection. One that fails adds nothing, and the others still answer. */
+class Reader {
+  readonly #path: string;
+  #incomplete = false;
+
+  constructor(path: string) {
+    this.#path = path;
+  }
+
+  async read(name: string, constraints: QueryConstraint[]): Promise<StoredRecord[]> {
+    try {
+      return await readVisible(this.#path, ...constraints);
+    } catch (error) {
+      logFailure(name, error);
+      this.#incomplete = true;
+      return [];
+    }
+  }
+
+  async finish(hits: SearchResultItem[]): Promise<OwnHits> {
+    return { hits: await attachUsers(eachOnce(hits).slice(0, HITS_PER_KIND)), incomplete: this.#incomplete };
+  }
+}
+
+function beginsWith(field: string, q: string): QueryConstraint[] {
+  return [orderBy(field), startAt(q), endAt(`${q}\uf8ff`), limit(HITS_PER_KIND)];
+}
+
+function videoTexts(record: StoredRecord): unknown[] {
+  const { title, description, category, subcategory } = formatVideo(record);
+  const { searchCategory, searchSubcategory, searchKeywords } = record;
+  return [title, description, category, subcategory, searchCategory, searchSubcategory, ...listOf(searchKeywords)];
+}
+
+function postTexts({ text, description, location, hashtags }: StoredRecord): unknown[] {
+  return [text, description, location, ...listOf(hashtags)];
+}
+
+function someContains(texts: readonly unknown[], q: string): boolean {
+  return texts.some((text) => normalizeSearchText(text).includes(q));
+}

@@ -1,0 +1,88 @@
+import { countOf, firstPresent, listOf } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import type { ExternalContentItem } from '@/services/external/contentApi';
+import type { MusicItem } from '@/services/external/musicCatalogue';
+import { firstDisplayImage, firstPicture } from '@/services/media/displayImage';
+import { readPerson } from '@/services/people/people';
+import { contentOwnerId } from '@/services/safety/safetyFilter';
+
+interface SearchAuthor {
+  name: string;
+  username?: string;
+}
+
+/** One hit of a search: an own or outside video, a post or a song. Its texts are trimmed. */
+export interface SearchResultItem {
+  id: string;
+  type: 'video' | 'post' | 'music';
+  /** The provider, for what isn't the app's own. */
+  source?: string;
+  title: string;
+  description?: string;
+  thumbnail?: string;
+  views?: number;
+  category?: string;
+  subcategory?: string;
+  /** The author of an own video or post. */
+  userId?: string;
+  user?: SearchAuthor;
+  artist?: string;
+  genre?: string;
+  /** Of a song, in seconds. */
+  duration?: number;
+}
+
+export function formatVideo(record: StoredRecord): SearchResultItem {
+  return {
+    id: record.id,
+    type: 'video',
+    title: firstPresent(record.text, record.title),
+    description: firstPresent(record.description),
+    thumbnail: firstPicture(record, ['thumbnail', 'videoThumbnail', 'thumbnailUrl', 'thumbnailURL']),
+    views: countOf(record.views),
+    category: firstPresent(record.category, record.categoria),
+    subcategory: firstPresent(record.subcategory, record.subCategory, record.subcategoria),
+    userId: contentOwnerId(record),
+  };
+}
+
+export function formatPost(record: StoredRecord): SearchResultItem {
+  return {
+    id: record.id,
+    type: 'post',
+    title: firstPresent(record.text),
+    description: firstPresent(record.description, record.text),
+    thumbnail: firstDisplayImage(listOf(record.images)[0], record.videoThumbnail),
+    category: firstPresent(record.category),
+    subcategory: firstPresent(record.subcategory),
+    userId: contentOwnerId(record),
+  };
+}
+
+export function formatMusic(song: MusicItem): SearchResultItem {
+  const { id, type, source, title, artist, genre, duration } = song;
+  const thumbnail = firstDisplayImage(song.artwork480, song.artwork1000, song.artwork150, song.thumbnail);
+  return { id, type, source, title: title.trim(), thumbnail, artist: artist.trim(), genre: genre?.trim(), duration };
+}
+
+/** Keeps the item's own fields too: the safety filter and the choice of its page read them. */
+export function formatExternal(item: ExternalContentItem): SearchResultItem {
+  return {
+    ...item,
+    type: 'video',
+    title: firstPresent(item.title),
+    thumbnail: firstDisplayImage(item.thumbnail),
+    views: countOf(item.views),
+    user: { name: firstPresent(item.creatorName) },
+  };
+}
+
+/** A hit whose author can't be read stays, without a `user`. */
+export function attachUsers(hits: readonly SearchResultItem[]): Promise<SearchResultItem[]> {
+  return Promise.all(hits.map(async (hit) => ({ ...hit, user: (await readPerson(hit.userId ?? '')) ?? undefined })));
+}
+
+/** A video and a post may have the same id. */
+export function hitKey({ type, id }: SearchResultItem): string {
+  return `${type}-${id}`;
+}
