@@ -14,12 +14,16 @@ const foreign = ['artwork', 'backend', 'e2e', 'phones', 'dist', '.data', 'test-r
 );
 config.resolver.blockList = [...[config.resolver.blockList ?? []].flat(), ...foreign];
 
-// While a page's code is on its way, the router would show nothing.
+// Our own files in place of two inside packages. Each says why.
+function replacementOf(name, platform) {
+  if (name === './views/SuspenseFallback') return 'src/start/PageLoading';
+  if (name === './utils/measureLayout' && platform === 'web') return 'src/shell/lists/measureRows';
+}
 const { resolveRequest } = config.resolver;
-const pageLoading = path.join(__dirname, 'src/start/PageLoading');
 config.resolver.resolveRequest = (context, name, platform) => {
   const resolve = resolveRequest ?? context.resolveRequest;
-  return resolve(context, name === './views/SuspenseFallback' ? pageLoading : name, platform);
+  const replacement = replacementOf(name, platform);
+  return resolve(context, replacement ? path.join(__dirname, replacement) : name, platform);
 };
 
 module.exports = config;

@@ -17,6 +17,7 @@ export interface Video {
   readonly text: string;
   readonly category: string;
   readonly subcategory?: string;
+  readonly visibility?: 'followers';
   readonly hoursAgo: number;
   readonly views: number;
   readonly likes: number;

@@ -23,6 +23,7 @@ export function userRecords(seeding: Seeding, videos: readonly Video[]): Records
   const records: Records = { [`serverReferrals/${DEMO_UID}`]: { friends: 3 } };
   for (const person of PEOPLE) {
     const { uid, bio, country, category, verified = false, seenHoursAgo } = person;
+    const own = videos.filter(({ by }) => by === uid);
     records[`users/${uid}`] = {
       ...settledUser(person.username, person.name),
       biografia: bio,
@@ -37,7 +38,8 @@ export function userRecords(seeding: Seeding, videos: readonly Video[]): Records
       preferences: { categories: [...person.interests], topics: [...person.topics] },
       following: [...person.follows],
       followers: PEOPLE.filter(({ follows }) => follows.includes(uid)).map((follower) => follower.uid),
-      views: videos.filter(({ by }) => by === uid).reduce((sum, video) => sum + video.views, 0),
+      views: own.reduce((sum, video) => sum + video.views, 0),
+      likes: own.reduce((sum, video) => sum + video.likes, 0),
       createdAt: seeding.hoursAgo(person.joinedDaysAgo * 24),
       ...(uid === DEMO_UID ? demoProgress() : {}),
     };

@@ -39,7 +39,7 @@ function videoFields(seeding: Seeding, video: Video): Fields {
   const likedBy = [...fansOf(id, by, video.likes), ...(LIKED_VIDEOS.includes(id) ? [DEMO_UID] : [])];
   return {
     ...APPROVED,
-    visibility: 'public',
+    visibility: video.visibility ?? 'public',
     contentType: kind,
     kind,
     text: title,

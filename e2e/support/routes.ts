@@ -38,7 +38,7 @@ const OPENINGS: Record<string, Opening | Opening[]> = {
   'account-help': { as: 'signedOut' },
   camara: { landsOn: '/create' },
   'followers/[uid]': { params: { uid: 'nia' } },
-  'following/[uid]': { params: { uid: 'nia' } },
+  'following/[uid]': { params: { uid: 'nia', type: 'following' } },
   'groups/[id]': [{ params: { id: 'maquetas-a-medias' } }, { params: { id: 'taller-de-creadores' } }],
   'interests/index': { as: 'withoutInterests' },
   'interests/topics': { as: 'withoutInterests', params: { categories: 'music,gaming' } },
@@ -52,7 +52,7 @@ const OPENINGS: Record<string, Opening | Opening[]> = {
   splash: { landsOn: '/' },
   'stories/[id]': { params: { id: 'historia-nia-ensayo' } },
   'terms-consent': { as: 'withoutTerms' },
-  'user/[uid]': { params: { uid: 'nia' } },
+  'user/[uid]': [{ params: { uid: 'nia' } }, { params: { uid: 'missing' } }],
   'video/[id]': { params: { id: 'lluvia-en-la-ventana' } },
   'video/videoDetailV2': { params: { id: 'el-bosque-sin-perder-una-moneda' } },
 };

@@ -1,5 +1,19 @@
 import { expect, test } from 'vitest';
-import { clockText, lengthText, shortCount } from './numbers';
+import { APP_LANGUAGES } from './languages';
+import { clockText, compactCount, lengthText, shortCount } from './numbers';
+
+test.each(APP_LANGUAGES)('counts are shortened in $name as a full Intl does it', ({ code, locale }) => {
+  const counts = [0, 999, 1000, 1234, 12_345, 99_990, 123_456, 999_999, 1_250_000, 98_765_432, 1_200_000_000];
+  const full = new Intl.NumberFormat(locale, { notation: 'compact', maximumFractionDigits: 1 });
+  expect(counts.map((count) => compactCount(count, code))).toEqual(counts.map((count) => full.format(count)));
+});
+
+test.each([
+  ['1500', '1.5K'],
+  [-5, '0'],
+  ['many', '0'],
+  [{ toString: 1 }, '0'],
+])('the stored count %j reads %s', (count, text) => expect(compactCount(count, 'en')).toBe(text));
 
 test.each([
   [undefined, '0'],

@@ -1,4 +1,50 @@
 import { countOf, numberOf } from '@/records/fields';
+import { currentLanguage } from './instance';
+import { type LanguageCode, languageInfo } from './languages';
+
+/** What each language writes after a shortened number, by power of ten. A blank keeps the two apart. */
+const COMPACT_UNITS: Record<LanguageCode, Readonly<Record<number, string>>> = {
+  es: { 3: ' k', 6: ' M' },
+  en: { 3: 'K', 6: 'M', 9: 'B' },
+  pt: { 3: ' mil', 6: ' mi', 9: ' bi' },
+  fr: { 3: ' k', 6: ' M', 9: ' Md' },
+  de: { 6: ' Mio.', 9: ' Mrd.' },
+  it: { 3: 'K', 6: ' Mln', 9: ' Mld' },
+  zh: { 4: '万', 8: '亿' },
+  ja: { 4: '万', 8: '億' },
+  ko: { 3: '천', 4: '만', 8: '억' },
+  hi: { 3: ' हज़ार', 5: ' लाख', 7: ' क॰', 9: ' अ॰' },
+  id: { 3: ' rb', 6: ' jt', 9: ' M' },
+  tr: { 3: ' B', 6: ' Mn', 9: ' Mr' },
+};
+
+/** "1.2 k", "1,2 Mio.", "1.2万": a count as the language shortens it. Hermes lacks the compact notation of `Intl`. */
+export function compactCount(count: unknown, language = currentLanguage()): string {
+  let shown = countOf(count);
+  let suffix = '';
+  let reached = 0;
+  for (const [key, unit] of Object.entries(COMPACT_UNITS[language])) {
+    const power = Number(key);
+    // Rounded first, so that 999,999 reads "1M" and not "1000K".
+    if (Math.round(shown * 10) / 10 < 10 ** (power - reached)) break;
+    shown = countOf(count) / 10 ** power;
+    suffix = unit.replace(' ', '\u00A0');
+    reached = power;
+  }
+  return decimalFormat(language, shown >= 10_000).format(shown) + suffix;
+}
+
+const decimalFormats = new Map<string, Intl.NumberFormat>();
+
+/** Building a format takes far longer than using it, and lists ask for one in every row. */
+function decimalFormat(language: LanguageCode, useGrouping: boolean): Intl.NumberFormat {
+  const key = `${language} ${useGrouping}`;
+  const format =
+    decimalFormats.get(key) ??
+    new Intl.NumberFormat(languageInfo(language).locale, { maximumFractionDigits: 1, useGrouping });
+  decimalFormats.set(key, format);
+  return format;
+}
 
 /** "999", "1.5K", "2M". */
 export function shortCount(count: unknown): string {

@@ -71,6 +71,12 @@ export function avatarByName(name: string): string {
   return service && `${service}/api/?name=${encodeURIComponent(name)}&background=6D28FF&color=fff&bold=true`;
 }
 
+/** The photograph that the profile editor shows while there is no banner. Empty in a hosted build that names none. */
+export function stockBanner(): string {
+  const photograph = process.env.EXPO_PUBLIC_STOCK_BANNER ?? localAddress('/media/banner-waves.jpg');
+  return photograph && `${photograph}?q=80&w=1200`;
+}
+
 function localAddress(path: string): string {
   const origin = localBackendOrigin();
   return origin === null ? '' : origin + path;

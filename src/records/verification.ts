@@ -1,7 +1,8 @@
-import { fieldsOf } from './fields.ts';
+import { type Fields, fieldsOf } from './fields.ts';
 
 /** A user record, a `Person`, or any summary that has these fields. */
 export type Verifiable =
+  | Fields
   | { readonly verified?: unknown; readonly isVerified?: unknown; readonly referralVerificationUntil?: unknown }
   | null
   | undefined;

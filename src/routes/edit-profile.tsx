@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/start/ComingScreen';
-
-export default function EditProfileRoute() {
-  return <ComingScreen />;
-}
+export { EditProfileScreen as default } from '@/profiles/edit/EditProfileScreen';

@@ -2,6 +2,7 @@ import { ref } from 'firebase/storage';
 import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { getModeratedUploadURI, uploadModeratedBytes } from '@/services/media/uploads';
+import { forgetPerson } from '@/services/people/people';
 import { auth, storage } from '@/shell/backend/firebase';
 
 /** Uploads a picked picture and waits for its review. A stored picture's address comes back as it is. */
@@ -13,7 +14,9 @@ export async function uploadProfilePicture(address: string, name: 'avatar' | 'ba
   const contentType = media.type || (/\.png(?=[?#]|$)/i.test(address) ? 'image/png' : 'image/jpeg');
   const destination = ref(storage, `profiles/${uid}/${name}.jpg`);
   await uploadModeratedBytes(destination, media, { contentType });
-  return getModeratedUploadURI(destination);
+  const approved = await getModeratedUploadURI(destination);
+  forgetPerson(uid);
+  return approved;
 }
 
 async function open(address: string): Promise<LocalMedia> {

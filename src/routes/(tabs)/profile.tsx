@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { firstParam } from '@/platform/links/firstParam';
+import { ProfileTabScreen } from '@/profiles/page/ProfileTabScreen';
 
 export default function TabsProfileRoute() {
-  return <ComingScreen />;
+  return <ProfileTabScreen uid={firstParam(useLocalSearchParams().uid)} />;
 }

@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/start/ComingScreen';
-
-export default function ExploreCreatorsRoute() {
-  return <ComingScreen />;
-}
+export { CreatorsScreen as default } from '@/profiles/creators/CreatorsScreen';

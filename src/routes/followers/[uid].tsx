@@ -1,5 +1,10 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { firstParam } from '@/platform/links/firstParam';
+import { FollowersScreen } from '@/profiles/people/FollowersScreen';
 
 export default function FollowersUidRoute() {
-  return <ComingScreen />;
+  const { uid, type } = useLocalSearchParams();
+  return (
+    <FollowersScreen uid={firstParam(uid) ?? ''} mode={firstParam(type) === 'following' ? 'following' : 'followers'} />
+  );
 }

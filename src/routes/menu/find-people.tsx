@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/start/ComingScreen';
-
-export default function MenuFindPeopleRoute() {
-  return <ComingScreen />;
-}
+export { FindPeopleScreen as default } from '@/profiles/people/FindPeopleScreen';

@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/start/ComingScreen';
-
-export default function MenuFriendsRoute() {
-  return <ComingScreen />;
-}
+export { FriendsScreen as default } from '@/profiles/people/FriendsScreen';

@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { firstParam } from '@/platform/links/firstParam';
+import { UserProfileScreen } from '@/profiles/page/UserProfileScreen';
 
 export default function UserUidRoute() {
-  return <ComingScreen />;
+  return <UserProfileScreen uid={firstParam(useLocalSearchParams().uid)} />;
 }

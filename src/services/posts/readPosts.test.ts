@@ -68,8 +68,8 @@ test('lists hold the newest posts that the reader may see', async () => {
   });
   const idsOf = (posts: { id: string }[]) => posts.map(({ id }) => id);
   expect(idsOf(await getPosts())).toEqual(['new', 'middle', 'old']);
-  expect(idsOf(await getUserPosts('ana'))).toEqual(['new', 'old']);
-  expect(idsOf(await getUserPosts('ana', 2))).toEqual(['new']);
+  expect(idsOf(await getUserPosts('ana'))).toEqual(['fans', 'new', 'old']);
+  expect(idsOf(await getUserPosts('ana', 2))).toEqual(['fans', 'new']);
   await enter('ana');
   expect(idsOf(await getUserPosts('ana'))).toEqual(['pending', 'private', 'fans', 'new', 'old']);
   await auth.signOut();

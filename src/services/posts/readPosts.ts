@@ -28,12 +28,15 @@ export async function getPosts(count = 20): Promise<Post[]> {
   return completePosts(await filterAudience(posts));
 }
 
-/** One author's newest posts. The user's own include those that await review. */
+/**
+ * One author's newest posts. The user's own include those that await review. Followers-only posts are included too:
+ * the caller shows and hides them as the follow changes.
+ */
 export async function getUserPosts(uid: string, count = 20): Promise<Post[]> {
   if (!isRecordId(uid)) return [];
   const newest = [where('deleted', '==', false), orderBy('createdAt', 'desc'), limit(count)];
   const posts = await readRecords(authorContentQuery(collection(db, COLLECTIONS.posts), uid, ...newest));
-  return completePosts(await filterAudience(posts));
+  return completePosts(posts);
 }
 
 /** Adds the authors, each read once, and the signed-in person's marks. */

@@ -18,7 +18,7 @@ export async function filterAudience<T extends ContentItem>(items: readonly T[])
   return items.filter((item) => !isForFollowers(item) || open.has(contentOwnerId(item)));
 }
 
-function isForFollowers({ visibility }: ContentItem): boolean {
+export function isForFollowers({ visibility }: ContentItem): boolean {
   return textOf(visibility).toLowerCase() === 'followers';
 }
 

@@ -3,6 +3,7 @@ import { useKeyedText } from '@/i18n/useKeyedText';
 import { useFollow, type WriteFollow } from '@/services/follows/useFollow';
 import { Tap } from '@/shell/controls/Tap';
 import { showFailure } from '@/shell/feedback/toast';
+import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
@@ -16,6 +17,8 @@ interface FollowButtonProps {
   onChanged?: (isFollowing: boolean) => void;
   /** Replaces the usual toast. */
   onFailure?: (error: unknown, wanted: boolean) => void;
+  /** A plus or a check mark stands before the text. */
+  withIcon?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -29,6 +32,7 @@ export function FollowButton({
   write,
   onChanged,
   onFailure = showFollowFailure,
+  withIcon,
   style,
 }: FollowButtonProps) {
   const t = useKeyedText();
@@ -37,6 +41,7 @@ export function FollowButton({
   if (isMe || !uid) return null;
 
   const title = t(isFollowing ? 'following_button' : 'follow_button');
+  const color = isFollowing ? 'text' : 'onFill';
   const wanted = !isFollowing;
   // The promise isn't returned: a reused list row must not stay busy for the person whom it showed before.
   const press = () => {
@@ -52,7 +57,8 @@ export function FollowButton({
       onPress={press}
       style={[styles.button, { backgroundColor: isFollowing ? theme.field : theme.primary }, style]}
     >
-      <AppText variant="callout" weight="bold" color={isFollowing ? 'text' : 'onFill'} numberOfLines={1}>
+      {withIcon && <Icon name={isFollowing ? 'checkmark' : 'add'} size={17} color={theme[color]} />}
+      <AppText variant="callout" weight="bold" color={color} numberOfLines={1}>
         {title}
       </AppText>
     </Tap>
@@ -61,6 +67,8 @@ export function FollowButton({
 
 const styles = StyleSheet.create({
   button: {
+    flexDirection: 'row',
+    gap: 4,
     minWidth: 88,
     minHeight: 38,
     paddingHorizontal: 14,

@@ -1,0 +1,61 @@
+import { firstFilled, numberOf, textOf, textsOf } from '@/records/fields';
+import { normalizeSearchText } from '@/records/searchText';
+import type { StoredRecord } from '@/records/storedRecord';
+import { compareNames, followerCount } from '../userFields';
+
+export const categoryOptions = [
+  { key: 'all', label: 'Todos', icon: 'apps-outline' },
+  { key: 'music', label: 'Música', icon: 'musical-notes-outline' },
+  { key: 'gaming', label: 'Gaming', icon: 'game-controller-outline' },
+  { key: 'sports', label: 'Deportes', icon: 'football-outline' },
+  { key: 'comedy', label: 'Comedia', icon: 'happy-outline' },
+  { key: 'art', label: 'Arte', icon: 'color-palette-outline' },
+] as const;
+
+type Category = (typeof categoryOptions)[number]['key'];
+
+/** Records name a category by its key or by this word. */
+const SPANISH_NAMES = { music: 'musica', gaming: 'videojuegos', sports: 'deportes', comedy: 'comedia', art: 'arte' };
+
+/** What the user has typed and chosen. */
+export interface CreatorFilter {
+  term: string;
+  category: Category;
+  scope: 'all' | 'new' | 'following';
+  sort: 'followers' | 'views';
+}
+
+export const NO_FILTER: CreatorFilter = { term: '', category: 'all', scope: 'all', sort: 'followers' };
+
+interface Selection extends CreatorFilter {
+  uid: string | null;
+  following: readonly string[];
+}
+
+export function selectCreators(creators: readonly StoredRecord[], selection: Selection): StoredRecord[] {
+  const { term, category, scope, sort, following, uid } = selection;
+  const wanted = normalizeSearchText(term).replace(/^@/, '');
+  const followed = new Set(following);
+  const rank = sort === 'views' ? (creator: StoredRecord) => numberOf(creator.views) : followerCount;
+  const name = (creator: StoredRecord) => firstFilled(creator, ['display_name', 'username', 'id']);
+  return creators
+    .filter((creator) => creator.id !== uid && isActive(creator))
+    .filter((creator) => searchableText(creator).includes(wanted) && isInCategory(creator, category))
+    .filter((creator) => scope === 'all' || followed.has(creator.id) === (scope === 'following'))
+    .sort((a, b) => rank(b) - rank(a) || compareNames(name(a), name(b)));
+}
+
+function isActive({ deleted, disabled, status }: StoredRecord): boolean {
+  return !deleted && !disabled && !['suspended', 'banned', 'deleted'].includes(textOf(status));
+}
+
+function searchableText({ display_name, displayName, username }: StoredRecord): string {
+  return normalizeSearchText([display_name, displayName, username].map(textOf).filter(Boolean).join(' '));
+}
+
+function isInCategory(creator: StoredRecord, category: Category): boolean {
+  if (category === 'all') return true;
+  // Most records hold a map of counters in `interests`. Only a list counts.
+  const named = [creator.category, ...textsOf(creator.interests)].map(normalizeSearchText);
+  return named.includes(category) || named.includes(SPANISH_NAMES[category]);
+}

@@ -1,0 +1,101 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useKeyedText } from '@/i18n/useKeyedText';
+import { avatarByName, stockBanner } from '@/platform/buildSettings';
+import { type Fields, firstFilled } from '@/records/fields';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL, SCRIM, VESK_PRIMARY } from '@/shell/theme/palettes';
+import { useTheme } from '@/shell/theme/useTheme';
+import { PICTURE_FIELDS } from '../userFields';
+import type { PictureKind, ProfileEditor } from './useEditProfile';
+
+/** The top of the profile as it will look. A press on a picture replaces it. */
+export function ProfilePreview({ user, editor }: { user: Fields; editor: ProfileEditor }) {
+  const t = useKeyedText();
+  const { theme } = useTheme();
+  const { texts, work, isBusy } = editor;
+  const handle = `@${texts.username || 'username'}`;
+  const changes = (kind: PictureKind) => ({ onPress: () => editor.changePicture(kind), disabled: isBusy });
+  return (
+    <View style={styles.preview}>
+      <Tap label={t('edit_banner')} {...changes('banner')} style={styles.banner}>
+        <Picture source={firstFilled(user, ['banner_url', 'banner']) || stockBanner()} style={styles.fill} />
+        <LinearGradient colors={['transparent', 'rgba(0, 0, 0, 0.45)']} style={styles.fill} />
+        <View style={styles.bannerLabel}>
+          {work === 'banner' ? (
+            <VeskLoader size={16} color={ON_FILL} />
+          ) : (
+            <Icon name="image-outline" size={16} color={ON_FILL} />
+          )}
+          <AppText variant="caption" weight="bold" color="onFill">
+            {t('edit_banner')}
+          </AppText>
+        </View>
+      </Tap>
+      <Tap
+        label={uiText('Foto de perfil')}
+        {...changes('avatar')}
+        style={[styles.frame, { backgroundColor: theme.background }]}
+      >
+        <Picture source={firstFilled(user, PICTURE_FIELDS) || avatarByName('User')} style={styles.avatar} />
+        <View style={[styles.camera, { borderColor: theme.background }]}>
+          {work === 'avatar' ? (
+            <VeskLoader size={15} color={ON_FILL} />
+          ) : (
+            <Icon name="camera" size={15} color={ON_FILL} />
+          )}
+        </View>
+      </Tap>
+      <Tap label={t('change_photo')} {...changes('avatar')} style={styles.link}>
+        <AppText variant="callout" weight="bold" color="accent">
+          {t('change_photo')}
+        </AppText>
+      </Tap>
+      <AppText variant="title" numberOfLines={2} centered style={styles.text}>
+        {texts.name || 'Korvex'}
+      </AppText>
+      <AppText variant="callout" color="secondaryText" numberOfLines={1} centered style={styles.text}>
+        {handle}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  preview: { alignItems: 'center' },
+  fill: { position: 'absolute', inset: 0 },
+  banner: { alignSelf: 'stretch', height: 170, borderRadius: 20, overflow: 'hidden', backgroundColor: VESK_PRIMARY },
+  bannerLabel: {
+    position: 'absolute',
+    right: 10,
+    bottom: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingHorizontal: 9,
+    paddingVertical: 6,
+    borderRadius: 12,
+    backgroundColor: SCRIM,
+  },
+  frame: { marginTop: -44, padding: 4, borderRadius: 30 },
+  avatar: { width: 88, height: 88, borderRadius: 26, backgroundColor: VESK_PRIMARY },
+  camera: {
+    position: 'absolute',
+    right: -4,
+    bottom: -4,
+    width: 34,
+    height: 34,
+    borderRadius: 17,
+    borderWidth: 3,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: VESK_PRIMARY,
+  },
+  link: { paddingVertical: 10 },
+  text: { alignSelf: 'stretch' },
+});

@@ -1,0 +1,76 @@
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
+import { uploadProfilePicture } from '@/accounts/profile/profilePicture';
+import { saveProfileEdits } from '@/accounts/profile/profileSetup';
+import { asWritten, type Wording } from '@/i18n/uiText';
+import { useKeyedText } from '@/i18n/useKeyedText';
+import { logFailure } from '@/platform/errorCode';
+import { type ImageWish, pickImage } from '@/platform/media/mediaPicker';
+import { countOf, type Fields } from '@/records/fields';
+import { requireSignedIn } from '@/services/session';
+import { useGoBack } from '@/shell/controls/useGoBack';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { type ProfileTexts, storedTexts, tidyTexts, tooLongField, USERNAME_CHANGES } from './profileTexts';
+
+export type PictureKind = 'avatar' | 'banner';
+
+const ASPECTS: Record<PictureKind, ImageWish['aspect']> = { avatar: [1, 1], banner: [16, 9] };
+const NAME_TOO_LONG = 'El nombre es demasiado largo (máx. 50)';
+const NO_CHANGES_LEFT = 'Ya utilizaste tus 5 cambios de @usuario. Puedes seguir editando tu nombre, foto y biografía.';
+
+export type ProfileEditor = ReturnType<typeof useEditProfile>;
+
+/** The state of the form. A field follows the live record until the user types in it. */
+export function useEditProfile(user: Fields) {
+  const t = useKeyedText();
+  const navigation = useNavigation();
+  const leave = useGoBack('/profile');
+  const [typed, setTyped] = useState<Partial<ProfileTexts>>({});
+  const [work, setWork] = useState<PictureKind | 'save'>();
+  const [wasRefusedChange, setRefusedChange] = useState(false);
+
+  const stored = storedTexts(user);
+  const changesLeft = wasRefusedChange ? 0 : Math.max(0, USERNAME_CHANGES - countOf(user.usernameChangeCount));
+  const texts = { ...stored, ...typed, ...(changesLeft === 0 && { username: stored.username }) };
+
+  const keyed = (key: string) => asWritten(t(key));
+  /** An answer may come when the user is on another page already. */
+  const tell = (title: Wording, message?: Wording) => navigation.isFocused() && showAlert(title, message);
+
+  /** The backend stores an approved picture itself, so the live record brings it. */
+  async function changePicture(kind: PictureKind): Promise<void> {
+    try {
+      const picked = await pickImage({ aspect: ASPECTS[kind], quality: 0.85 });
+      if (picked === 'refused') tell(keyed('permission_required'), keyed('gallery_permission'));
+      if (typeof picked === 'string') return;
+      setWork(kind);
+      await uploadProfilePicture(picked.uri, kind);
+    } catch (error) {
+      logFailure('UPLOAD PROFILE IMAGE', error);
+      tell(keyed('error'), keyed('upload_error'));
+    }
+    setWork(undefined);
+  }
+
+  async function save(): Promise<void> {
+    if (work) return;
+    const tooLong = tooLongField(texts, stored);
+    if (tooLong) return showAlert(tooLong === 'name' ? NAME_TOO_LONG : keyed(`${tooLong}_too_long`));
+    setWork('save');
+    try {
+      const { name, username, bio } = tidyTexts(texts);
+      await saveProfileEdits(requireSignedIn(), { display_name: name, username, biografia: bio });
+      if (navigation.isFocused()) leave();
+    } catch (error) {
+      logFailure('SAVE PROFILE', error);
+      if (error instanceof Error && error.message.includes('profile-username-change-limit')) {
+        setRefusedChange(true);
+        tell('Límite de cambios', NO_CHANGES_LEFT);
+      } else tell(keyed('error'), keyed('save_error'));
+    }
+    setWork(undefined);
+  }
+
+  const type = (field: keyof ProfileTexts, text: string) => setTyped((before) => ({ ...before, [field]: text }));
+  return { texts, stored, changesLeft, work, isBusy: work !== undefined, type, changePicture, save };
+}

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { compactCount } from '@/i18n/numbers';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { ShortsIcon } from '@/shell/icons/ShortsIcon';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL, SCRIM } from '@/shell/theme/palettes';
+import { useTheme } from '@/shell/theme/useTheme';
+import type { Tile } from './gridItem';
+import type { TileOption } from './useGridActions';
+
+interface ProfileMediaCardProps extends Tile {
+  onPress: () => void;
+  option: TileOption | undefined;
+}
+
+/** A tile of the grid, cut to the shape of its kind. */
+export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const title = tile.title || uiText('Video sin título');
+  const shape = tile.vertical ? styles.tall : tile.photo ? styles.square : styles.wide;
+  const placeholder = (
+    <>
+      <Icon name={tile.processing ? 'time-outline' : 'play-outline'} color={theme.secondaryText} />
+      {tile.processing && <AppText phrase="En procesamiento" variant="tiny" color="secondaryText" />}
+    </>
+  );
+  return (
+    <View>
+      <Tap
+        testID="profile-tile"
+        label={title}
+        accessibilityHint={option && uiText('Mantén presionado para ver opciones')}
+        onPress={onPress}
+        onLongPress={option?.run}
+        style={[styles.preview, shape, { backgroundColor: theme.field }]}
+      >
+        <Picture source={tile.thumbnail} fallback={placeholder} transition={0} style={styles.picture} />
+        <Badge {...tile} />
+      </Tap>
+      {option && <KeyboardOption label={`${uiText(option.label)}: ${title}`} onPress={option.run} />}
+    </View>
+  );
+}
+
+function Badge({ photo, vertical, views }: Tile) {
+  if (photo) {
+    return (
+      <View style={[styles.badge, styles.topRight]}>
+        <Icon name="albums-outline" size={14} color={ON_FILL} />
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.badge, styles.bottomLeft]}>
+      {vertical ? <ShortsIcon size={14} color={ON_FILL} /> : <Icon name="play" size={13} color={ON_FILL} />}
+      <AppText variant="tiny" weight="bold" color="onFill" numberOfLines={1}>
+        {vertical ? `${compactCount(views)} ${uiText('vistas')}` : compactCount(views)}
+      </AppText>
+    </View>
+  );
+}
+
+/** A keyboard can't press long. This button does the same, and shows only while it has the focus. */
+function KeyboardOption({ label, onPress }: { label: string; onPress: () => unknown }) {
+  const [hasFocus, setFocus] = useState(false);
+  return (
+    <Tap
+      label={label}
+      onPress={onPress}
+      onFocus={() => setFocus(true)}
+      onBlur={() => setFocus(false)}
+      style={[styles.badge, styles.topRight, !hasFocus && styles.unseen]}
+    >
+      <Icon name="ellipsis-horizontal" size={20} color={ON_FILL} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  preview: { alignItems: 'center', justifyContent: 'center', gap: 4, overflow: 'hidden' },
+  wide: { aspectRatio: 16 / 9, borderRadius: 18 },
+  tall: { aspectRatio: 9 / 16, borderRadius: 3 },
+  square: { aspectRatio: 1, borderRadius: 3 },
+  picture: { position: 'absolute', inset: 0 },
+  badge: {
+    position: 'absolute',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 3,
+    borderRadius: 10,
+    backgroundColor: SCRIM,
+  },
+  topRight: { top: 7, right: 7, padding: 5 },
+  bottomLeft: { left: 6, bottom: 7, paddingHorizontal: 7, paddingVertical: 2 },
+  unseen: { opacity: 0, pointerEvents: 'none' },
+});

@@ -1,0 +1,60 @@
+import type { Href } from 'expo-router';
+import { COLLECTIONS } from '@/records/collections';
+import { fieldsOf, firstFilled, listOf } from '@/records/fields';
+import { firstDisplayImage, isPrivateStorageUri } from '@/services/media/displayImage';
+import type { ProfileItem, ProfileSection } from '../profileSections';
+
+const PICTURES = ['videoPreviewInicio', 'thumbnail', 'videoThumbnail', 'preview', 'cover', 'image', 'imageUrl'];
+const CLIPS = ['compressedVideo', 'videoPath', 'videoUrl', 'video'];
+
+/** What the tile of an item shows. */
+export interface Tile {
+  /** Empty when it has none. */
+  title: string;
+  thumbnail: string | undefined;
+  /** Its pictures still wait for their review. */
+  processing: boolean;
+  vertical: boolean;
+  photo: boolean;
+  views: unknown;
+}
+
+export function tileOf(item: ProfileItem, section: ProfileSection): Tile {
+  const pictures = [...PICTURES.map((name) => item[name]), listOf(item.images)[0]];
+  return {
+    title: firstFilled(item, ['title', 'text', 'description']),
+    thumbnail: firstDisplayImage(...pictures),
+    processing: areAllUnderReview(pictures),
+    vertical: section === 'shorts',
+    photo: section === 'photos' || item.shortFormat === 'photos' || item.type === 'image',
+    views: item.views ?? item.viewCount ?? item.viewsCount,
+  };
+}
+
+function areAllUnderReview(addresses: readonly unknown[]): boolean {
+  return addresses.some(isPrivateStorageUri) && !firstDisplayImage(...addresses);
+}
+
+export function isOwner({ userRef, userId, uid, user }: ProfileItem, me: string | null): boolean {
+  return me !== null && [fieldsOf(userRef).id, userRef, userId, uid, fieldsOf(user).uid].includes(me);
+}
+
+export function getCollectionName({ collectionName, sourceCollection }: ProfileItem): string {
+  return [collectionName, sourceCollection].includes(COLLECTIONS.posts) ? COLLECTIONS.posts : COLLECTIONS.videos;
+}
+
+/** Where a tap leads. Nowhere while the video can't be played yet. */
+export function openRoute(item: ProfileItem, section: ProfileSection): Href | undefined {
+  const params = { id: item.id };
+  const isPost = item.sourceCollection === COLLECTIONS.posts || (section === 'photos' && item.contentType === 'photo');
+  if (isPost) return { pathname: '/post/[id]', params };
+  if (areAllUnderReview(CLIPS.map((name) => item[name]))) return undefined;
+  if (item.contentType === 'short' || item.kind === 'short') return { pathname: '/shorts/[id]', params };
+  return { pathname: '/video/videoDetailV2', params };
+}
+
+export function editRoute({ id, sourceCollection, contentType }: ProfileItem): Href {
+  return sourceCollection === COLLECTIONS.posts || contentType === 'photo'
+    ? { pathname: '/manage-post/[id]', params: { id, collection: COLLECTIONS.posts } }
+    : { pathname: '/edit-video', params: { id } };
+}

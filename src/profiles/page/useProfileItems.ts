@@ -1,0 +1,70 @@
+import { useCallback, useMemo } from 'react';
+import { isShortContent } from '@/services/content/contentKinds';
+import { useListLoad } from '@/services/data/usePagedLoad';
+import { useRefreshOnReturn } from '@/services/data/useRefreshOnReturn';
+import { isForFollowers } from '@/services/safety/audience';
+import { useSafeLoad } from '@/services/safety/useSafeLoad';
+import { type Load, mapLoad } from '@/state/load';
+import { useLatest } from '@/state/useLatest';
+import { type ProfileItem, type ProfileSection, profileSectionItems } from '../profileSections';
+import { readLikedVideos, readOwnPosts, readOwnVideos, readSavedVideos } from './readProfileItems';
+
+interface Viewing {
+  uid: string;
+  section: ProfileSection;
+  isMyProfile: boolean;
+  isFollowing: boolean;
+  /** A private profile shows its content to its owner only, also to followers. */
+  contentLocked: boolean;
+}
+
+const NONE: Load<ProfileItem> = { state: 'ready', items: [] };
+
+/** What the chosen section of a profile shows to this viewer. */
+export function useProfileItems({ uid, section, isMyProfile, isFollowing, contentLocked }: Viewing) {
+  // With the lock in the key, locking drops what was loaded and unlocking loads anew.
+  const unlessLocked = { enabled: !contentLocked };
+  const videos = useListLoad(['profile videos', uid, contentLocked], () => readOwnVideos(uid), unlessLocked);
+  const posts = useListLoad(['profile posts', uid, contentLocked], () => readOwnPosts(uid), unlessLocked);
+  // These two are read anew whenever the owner opens their section.
+  const whileOpen = (own: ProfileSection) => ({ enabled: isMyProfile && section === own });
+  const saved = useListLoad(['profile saved', uid], () => readSavedVideos(uid), whileOpen('saved'));
+  const liked = useListLoad(['profile likes', uid], () => readLikedVideos(uid), whileOpen('likes'));
+
+  const seesAll = isMyProfile || isFollowing;
+  const maySee = useCallback((item: ProfileItem) => seesAll || !isForFollowers(item), [seesAll]);
+
+  const load = useMemo(() => {
+    if (contentLocked) return NONE;
+    if (!isMyProfile && ['saved', 'private', 'likes'].includes(section)) return NONE;
+    if (section === 'saved') return saved.load;
+    if (section === 'likes') return liked.load;
+    const own = section === 'photos' ? joined(posts.load, videos.load) : videos.load;
+    return mapLoad(own, (items) => profileSectionItems(items.filter(maySee), section, isMyProfile));
+  }, [contentLocked, isMyProfile, section, maySee, videos.load, posts.load, saved.load, liked.load]);
+
+  const contentCount = useMemo(() => {
+    const items = videos.load.state === 'ready' ? videos.load.items : [];
+    return items.filter((item) => maySee(item) && !isShortContent(item)).length;
+  }, [videos.load, maySee]);
+
+  const lists = useLatest([videos, posts, saved, liked]);
+  const refresh = useCallback(() => Promise.all(lists.current.map((list) => list.refresh())), []);
+  useRefreshOnReturn(refresh);
+
+  /** Takes a deleted publication out of all lists, or an unsaved one out of the saved list. */
+  const remove = useCallback(
+    (id: string) => {
+      const without = (items: readonly ProfileItem[]) => items.filter((item) => item.id !== id);
+      if (section === 'saved') saved.change(without);
+      else for (const list of lists.current) list.change(without);
+    },
+    [section, saved.change],
+  );
+
+  return { load: useSafeLoad(load), contentCount, refresh, refreshSaved: saved.refresh, remove };
+}
+
+function joined<T>(first: Load<T>, second: Load<T>): Load<T> {
+  return first.state === 'ready' ? mapLoad(second, (items) => [...first.items, ...items]) : first;
+}

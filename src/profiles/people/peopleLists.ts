@@ -1,0 +1,47 @@
+import { collection, documentId, limit, query, where } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
+import type { StoredRecord } from '@/records/storedRecord';
+import { inParts, MOST_QUERY_VALUES } from '@/services/data/inParts';
+import { readRecord, readRecords } from '@/services/data/readRecord';
+import { ENTRY_RULES, followListIds } from '@/services/people/followList';
+import { requireSignedIn } from '@/services/session';
+import { db } from '@/shell/backend/firebase';
+import { compareNames, followerCount, nameOf } from '../userFields';
+
+const SUGGESTIONS = 40;
+
+export type FollowMode = 'followers' | 'following';
+
+/** Empty for somebody who doesn't exist. */
+export async function readFollowList(uid: string, mode: FollowMode): Promise<StoredRecord[]> {
+  const user = await readRecord(COLLECTIONS.users, uid);
+  return readPeople(followListIds(user?.[mode], ENTRY_RULES.followLists));
+}
+
+/** The people whom the user follows and who follow back. */
+export async function readFriends(): Promise<StoredRecord[]> {
+  const me = await readRecord(COLLECTIONS.users, requireSignedIn());
+  const followers = new Set(followListIds(me?.followers, ENTRY_RULES.friends));
+  return readPeople(followListIds(me?.following, ENTRY_RULES.friends).filter((uid) => followers.has(uid)));
+}
+
+/** The first users by id, those with the most followers on top. */
+export async function readSuggestions(): Promise<StoredRecord[]> {
+  const me = requireSignedIn();
+  const users = await readRecords(query(collection(db, COLLECTIONS.users), limit(SUGGESTIONS)));
+  return sortedByName(users.filter(({ id }) => id !== me)).sort((a, b) => followerCount(b) - followerCount(a));
+}
+
+/** Whoever has no record is left out. */
+async function readPeople(uids: readonly string[]): Promise<StoredRecord[]> {
+  const users = collection(db, COLLECTIONS.users);
+  const readPart = (part: string[]) => readRecords(query(users, where(documentId(), 'in', part)));
+  return sortedByName((await Promise.all(inParts(uids, MOST_QUERY_VALUES).map(readPart))).flat());
+}
+
+function sortedByName(users: readonly StoredRecord[]): StoredRecord[] {
+  return users
+    .map((user) => ({ user, name: nameOf(user).toLowerCase() }))
+    .sort((a, b) => compareNames(a.name, b.name))
+    .map(({ user }) => user);
+}

@@ -1,0 +1,21 @@
+import { arrayUnion, doc, writeBatch } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
+import { unfollowUser } from '@/services/follows/follows';
+import type { WriteFollow } from '@/services/follows/useFollow';
+import { forgetPerson } from '@/services/people/people';
+import { requireSignedIn } from '@/services/session';
+import { db } from '@/shell/backend/firebase';
+
+/**
+ * A follow from a list of people changes only the two lists: it leaves no follow record and sends no notice. An
+ * unfollow is the usual one, since a follow from elsewhere has left such a record.
+ */
+export const writeListFollow: WriteFollow = async (uid, wanted) => {
+  if (!wanted) return unfollowUser(uid);
+  const me = requireSignedIn();
+  await writeBatch(db)
+    .update(doc(db, COLLECTIONS.users, me), { following: arrayUnion(uid) })
+    .update(doc(db, COLLECTIONS.users, uid), { followers: arrayUnion(me) })
+    .commit();
+  forgetPerson(uid);
+};

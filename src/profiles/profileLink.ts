@@ -1,0 +1,5 @@
+import { webOrigin } from '@/platform/buildSettings';
+
+export function profileLink(uid: string): string {
+  return `${webOrigin()}/user/${encodeURIComponent(uid)}`;
+}
