@@ -13,6 +13,7 @@ import { Renders } from './functions/render/renders.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from './project.ts';
 import { StoredObjects } from './storage/objects.ts';
 import { LevelWorker } from './workers/levels.ts';
+import { MessageWorker } from './workers/messages/worker.ts';
 import { ReviewWorker } from './workers/review.ts';
 
 export const IN_MEMORY = ':memory:';
@@ -74,6 +75,8 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   const renders = new Renders(`${filesFolder}-renders`);
   const review = new ReviewWorker(store, objects);
   review.start();
+  const messages = new MessageWorker(store);
+  messages.start();
   const levels = new LevelWorker(store);
   return {
     id,
@@ -91,6 +94,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     calls: new CallLog(),
     close() {
       review.stop();
+      messages.stop();
       renders.close();
       if (inMemory) renders.clear();
       database.close();

@@ -1,19 +1,19 @@
 import type { Value } from '../firestore/model.ts';
 import { hasBlocked } from './blocks.ts';
-import { uidOf } from './people.ts';
+import { participantsOf } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule, touchesOnly } from './rule.ts';
 import { ownPath } from './users.ts';
 
 const LONGEST_TEXT = 4000;
 
 /** Holds for a conversation and for the messages below it. */
-export const participant: Rule<Look> = (look) => participantsOf(look).includes(look.viewer.uid);
+export const participant: Rule<Look> = (look) => peopleInChat(look).includes(look.viewer.uid);
 
 /** A block in either direction stops new messages. Both users can still read the conversation. */
 const maySend: Rule<Look> = (look) => {
   const { viewer } = look;
   const isBlocked = (uid: string) => viewer.isBlockedBy(uid) || hasBlocked(viewer, viewer.uid, uid);
-  return participant(look) && !participantsOf(look).some(isBlocked);
+  return participant(look) && !peopleInChat(look).some(isBlocked);
 };
 
 export const newMessage: Rule<Edit> = (edit) =>
@@ -42,10 +42,8 @@ export const lastSupportMessage: Rule<Edit> = (edit) =>
 export const newSupportMessage: Rule<Edit> = (edit) =>
   ownPath(edit) && isMessage(edit, ['sender', 'isBot']) && edit.after.sender === 'user' && !edit.after.isBot;
 
-function participantsOf({ viewer, path }: Look): string[] {
-  const chat = viewer.get(path.split('/', 2).join('/'))?.fields;
-  const people = chat?.participants ?? chat?.participantIds;
-  return Array.isArray(people) ? people.map(uidOf) : [];
+function peopleInChat({ viewer, path }: Look): string[] {
+  return participantsOf(viewer.get(path.split('/', 2).join('/'))?.fields ?? {});
 }
 
 function isMessage(edit: Edit, senderFields: readonly string[]): boolean {

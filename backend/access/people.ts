@@ -45,6 +45,14 @@ export function uidOf(value: Value | undefined): string {
   return typeof text === 'string' ? text.slice(text.lastIndexOf('/') + 1).trim() : '';
 }
 
+export function uidsIn(list: Value | undefined): string[] {
+  return Array.isArray(list) ? list.map(uidOf) : [];
+}
+
+export function participantsOf(chat: Fields): string[] {
+  return uidsIn(chat.participants ?? chat.participantIds);
+}
+
 export function ownerOf(fields: Fields): string {
   for (const name of OWNER_FIELDS) {
     const uid = uidOf(fields[name]);

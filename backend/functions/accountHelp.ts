@@ -1,10 +1,11 @@
 import { validEmail } from '../auth/emailAddress.ts';
-import { merge } from '../firestore/commonWrites.ts';
-import { type Fields, Timestamp } from '../firestore/model.ts';
+import { merge, serverTime } from '../firestore/commonWrites.ts';
+import { Timestamp } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
 import type { JsonObject } from '../http/exchange.ts';
 import { choice, invalid, text } from '../http/fields.ts';
 import type { Project } from '../project.ts';
+import { ensureSupportChat } from '../workers/messages/supportChat.ts';
 import type { OpenCallable } from './callable.ts';
 import { sessionAccount, solveChallenge, startChallenge } from './helpAccess.ts';
 
@@ -41,16 +42,11 @@ function addMessage(project: Project, data: JsonObject): null {
   // A repeated request: its first answer was lost.
   if (project.store.get(path)) return null;
 
-  const now = Timestamp.now();
-  const opening: Fields = { userEmail: email, isSupportChat: true, status: 'open', createdAt: now };
+  const fields = { text: message, sender: 'user', isBot: false, viaAccountHelp: true };
   project.store.commit([
-    { kind: 'set', path, fields: { text: message, sender: 'user', isBot: false, createdAt: now } },
-    merge(conversation, {
-      ...(project.store.get(conversation) ? {} : opening),
-      userId: uid,
-      lastMessage: message,
-      updated: now,
-    }),
+    ...ensureSupportChat(project.store, uid, email),
+    { kind: 'set', path, fields, transforms: [serverTime('createdAt')] },
+    merge(conversation, { userId: uid, lastMessage: message, updated: Timestamp.now() }),
   ]);
   return null;
 }

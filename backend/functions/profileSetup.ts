@@ -1,9 +1,10 @@
 import { Refusal } from '../errors.ts';
 import { merge } from '../firestore/commonWrites.ts';
-import { type Fields, Timestamp, type Value } from '../firestore/model.ts';
+import { type Fields, Timestamp, type Value, type Write } from '../firestore/model.ts';
 import { isObject, type JsonObject } from '../http/exchange.ts';
 import { choice, has, invalid, object, text, texts } from '../http/fields.ts';
 import type { Project } from '../project.ts';
+import { newNotice } from '../workers/newNotice.ts';
 import { type Callable, type Context, requireVerified } from './callable.ts';
 import { hasCompletedProfile } from './userRecord.ts';
 
@@ -27,7 +28,7 @@ function initialize({ project, account }: Context, profile: JsonObject): null {
   if (hasCompletedProfile(user)) throw new Refusal('FAILED_PRECONDITION', 'profile-already-complete');
   const fields = sharedFields(profile);
   if (!fields.display_name) throw invalid('display_name');
-  save(project, path, {
+  const completed = {
     following: [],
     followers: [],
     createdAt: Timestamp.fromMillis(account.createdAt),
@@ -37,7 +38,8 @@ function initialize({ project, account }: Context, profile: JsonObject): null {
     isProfileComplete: true,
     profileSetupCompleted: true,
     profileCompleted: true,
-  });
+  };
+  save(project, path, completed, newNotice(account.uid, 'welcome'));
   return null;
 }
 
@@ -91,9 +93,9 @@ function interests(profile: JsonObject): Value {
 }
 
 /** Stores the fields, and checks within the same commit that the username is free. */
-function save(project: Project, path: string, fields: Fields): void {
+function save(project: Project, path: string, fields: Fields, ...further: Write[]): void {
   const { username } = fields;
-  project.store.commit([merge(path, fields)], () => {
+  project.store.commit([merge(path, fields), ...further], () => {
     if (username === undefined) return;
     const holders = project.store.find({
       collection: 'users',

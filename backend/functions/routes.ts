@@ -7,6 +7,7 @@ import type { Callable, OpenCallable } from './callable.ts';
 import { searchChannels } from './channels/searchChannels.ts';
 import { groupAction } from './groups/groupAction.ts';
 import { notificationDevice } from './notificationDevice.ts';
+import { notificationPreferences } from './notificationPreferences.ts';
 import { profileSetup } from './profileSetup.ts';
 import { referralAction } from './referralAction.ts';
 import { renderVideoEdit } from './render/renderVideoEdit.ts';
@@ -19,6 +20,7 @@ const FUNCTIONS: readonly (Callable | OpenCallable)[] = [
   accountHelp,
   groupAction,
   notificationDevice,
+  notificationPreferences,
   profileSetup,
   referralAction,
   renderVideoEdit,

@@ -4,7 +4,7 @@ import { Timestamp } from '../firestore/model.ts';
 import type { Project } from '../project.ts';
 import { groupRecords } from './groupRecords.ts';
 import { inboxRecords } from './inboxRecords.ts';
-import { DEMO_UID, PEOPLE } from './people.ts';
+import { DEMO_UID, emailOf, PEOPLE } from './people.ts';
 import { postRecords } from './postRecords.ts';
 import { POSTS } from './posts.ts';
 import { type Records, Seeding } from './seeding.ts';
@@ -63,8 +63,4 @@ function renewStories(project: Project, seeding: Seeding): void {
 
 function save(project: Project, records: Records): void {
   project.store.commit(setAll(records));
-}
-
-function emailOf(uid: string): string {
-  return `${uid}@korvex.example`;
 }

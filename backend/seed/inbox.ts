@@ -1,3 +1,4 @@
+import { SUPPORT_PROMPTS } from '../../src/records/supportPrompts.ts';
 import { DEMO_UID } from './people.ts';
 
 /** What Álex has kept, heard and been told. */
@@ -86,6 +87,15 @@ export const CHATS: readonly Chat[] = [
     ],
   },
   {
+    with: 'lola',
+    unread: 0,
+    messages: [
+      ['lola', 'El viernes jugamos en mi casa. ¿Te apuntas?', 27],
+      [DEMO_UID, '¡Claro! Llevo la guitarra para las pantallas de carga', 26.5],
+      ['lola', 'Trato hecho 🎮', 26],
+    ],
+  },
+  {
     with: 'vera',
     unread: 0,
     messages: [
@@ -93,4 +103,10 @@ export const CHATS: readonly Chat[] = [
       ['vera', '¡Grábate y compara dentro de un mes! Te vas a sorprender', 98],
     ],
   },
+];
+
+/** What Álex asked the support assistant, which answers as it would today. */
+export const SUPPORT_QUESTIONS: readonly (readonly [text: string, hoursAgo: number])[] = [
+  [SUPPORT_PROMPTS.topic_upload, 75],
+  [SUPPORT_PROMPTS.resolved, 74.8],
 ];

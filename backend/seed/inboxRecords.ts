@@ -1,7 +1,8 @@
 import { Reference } from '../firestore/model.ts';
+import { answerTo } from '../workers/messages/assistantAnswers.ts';
 import type { Video } from './content.ts';
-import { CHATS, NOTICES, PLAYLISTS, SAVED_VIDEOS } from './inbox.ts';
-import { DEMO_UID } from './people.ts';
+import { CHATS, NOTICES, PLAYLISTS, SAVED_VIDEOS, SUPPORT_QUESTIONS } from './inbox.ts';
+import { DEMO_UID, emailOf } from './people.ts';
 import { personRef, type Records, type Seeding } from './seeding.ts';
 
 export function inboxRecords(seeding: Seeding, videos: readonly Video[]): Records {
@@ -10,6 +11,7 @@ export function inboxRecords(seeding: Seeding, videos: readonly Video[]): Record
     ...playlistRecords(seeding, videos),
     ...noticeRecords(seeding),
     ...chatRecords(seeding),
+    ...supportRecords(seeding),
   };
 }
 
@@ -85,5 +87,23 @@ function chatRecords(seeding: Seeding): Records {
       };
     });
   }
+  return records;
+}
+
+function supportRecords(seeding: Seeding): Records {
+  const path = `chatsupport/${DEMO_UID}`;
+  const opening = { userId: DEMO_UID, userEmail: emailOf(DEMO_UID), isSupportChat: true, status: 'open' };
+  const records: Records = {};
+  SUPPORT_QUESTIONS.forEach(([text, hoursAgo], index) => {
+    const [asked, answered] = [seeding.hoursAgo(hoursAgo), seeding.hoursAgo(hoursAgo - 0.001)];
+    records[`${path}/messages/question-${index}`] = { text, sender: 'user', isBot: false, createdAt: asked };
+    records[`${path}/messages/answer-${index}`] = {
+      ...answerTo(text),
+      sender: 'bot',
+      isBot: true,
+      createdAt: answered,
+    };
+    records[path] = { ...opening, createdAt: records[path]?.createdAt ?? asked, lastMessage: text, updated: asked };
+  });
   return records;
 }

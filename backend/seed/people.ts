@@ -164,3 +164,7 @@ export const PEOPLE: readonly Person[] = [
     seenHoursAgo: 14,
   },
 ];
+
+export function emailOf(uid: string): string {
+  return `${uid}@korvex.example`;
+}

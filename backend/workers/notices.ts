@@ -1,11 +1,11 @@
-import { randomBytes } from 'node:crypto';
 import { hasBlocked } from '../access/blocks.ts';
 import { ownerOf } from '../access/people.ts';
 import { mayRead } from '../access/table.ts';
 import { parentOf } from '../access/threads.ts';
-import { type Fields, type StoredDocument, Timestamp, type Value, type Write } from '../firestore/model.ts';
+import type { Fields, StoredDocument, Value, Write } from '../firestore/model.ts';
 import { collectionOf, idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
+import { newNotice } from './newNotice.ts';
 
 /** Further mentions in one comment are ignored as spam. */
 const MOST_NAMED = 50;
@@ -80,13 +80,8 @@ function noticesTo(
   store: DocumentStore,
 ): Write[] {
   const senderId = ownerOf(record.fields);
-  const createdAt = Timestamp.now();
   return [...types]
     .filter(([uid]) => uid !== senderId && !hasBlocked(store, uid, senderId))
     .filter(([uid]) => mayRead({ uid, verified: true, staff: false }, record, store))
-    .map(([recipientId, type]) => ({
-      kind: 'set',
-      path: `notifications/${randomBytes(10).toString('hex')}`,
-      fields: { ...about, type, recipientId, senderId, read: false, createdAt },
-    }));
+    .map(([recipientId, type]) => newNotice(recipientId, type, { ...about, senderId }));
 }

@@ -2,7 +2,7 @@ import { Stack, useRootNavigationState, useRouter, useSegments } from 'expo-rout
 import { useEffect, useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { startInvitations } from '@/accounts/invitations/startInvitations';
-import { shouldPresentPush } from '@/activity/foregroundPushes';
+import { shouldPresentNotification } from '@/activity/foregroundPushes';
 import { useNotificationDevice } from '@/activity/push/useNotificationDevice';
 import { LanguageProvider } from '@/i18n/LanguageProvider';
 import { lockOrientation } from '@/platform/device/orientation';
@@ -33,7 +33,7 @@ import { usePreloadedPages } from './usePreloadedPages';
 import { usePresence } from './usePresence';
 
 keepSplash().catch(() => undefined);
-presentPushes(shouldPresentPush);
+presentPushes(shouldPresentNotification);
 
 export function RootLayout() {
   const session = useStore(rootSession);

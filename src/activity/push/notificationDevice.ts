@@ -2,9 +2,9 @@ import { withDeadline } from '@/services/data/deadline';
 import { serverFunction } from '@/services/data/serverFunction';
 import { auth } from '@/shell/backend/firebase';
 
-const TIMEOUT_MS = 30_000;
+export const NOTIFICATION_TIMEOUT_MS = 30_000;
 
-const notificationDevice = serverFunction('notificationDevice', { timeoutMs: TIMEOUT_MS });
+const notificationDevice = serverFunction('notificationDevice', { timeoutMs: NOTIFICATION_TIMEOUT_MS });
 
 interface DevicePayload {
   action: 'register' | 'disable' | 'remove';
@@ -20,7 +20,7 @@ interface Registration extends DevicePayload {
 }
 
 export function withNotificationTimeout<T>(pending: Promise<T>): Promise<T> {
-  return withDeadline(pending, TIMEOUT_MS, 'notifications/timeout');
+  return withDeadline(pending, NOTIFICATION_TIMEOUT_MS, 'notifications/timeout');
 }
 
 export async function updateNotificationDevice(payload: DevicePayload | Registration): Promise<void> {

@@ -1,16 +1,12 @@
-import { collection, limit, query, where } from 'firebase/firestore';
 import { useEffect } from 'react';
 import { subscribeToLanguage } from '@/i18n/instance';
 import { onAppActivity } from '@/platform/device/appLifecycle';
 import { onPushTokenChange } from '@/platform/outside/pushes';
-import { COLLECTIONS } from '@/records/collections';
-import { watchQuery } from '@/services/data/watch';
-import { auth, db } from '@/shell/backend/firebase';
 import { registerPushToken } from '../pushRegistration';
 import { setAppIconBadge } from './appBadge';
+import { countUnread } from './countUnread';
 
 const RETRY_AFTER = 60_000;
-const MOST_UNREAD = 500;
 
 /** Keeps this device registered for the person's pushes, and the number on the app's icon equal to what is unread. */
 export function useNotificationDevice(uid: string | null, enabled: boolean): void {
@@ -56,16 +52,4 @@ function keepRegistered(uid: string): () => void {
     clearTimeout(retry);
     for (const stop of stops) stop();
   };
-}
-
-function countUnread(uid: string): () => void {
-  const notices = collection(db, COLLECTIONS.notifications);
-  const unread = query(notices, where('recipientId', '==', uid), where('read', '==', false), limit(MOST_UNREAD));
-  return watchQuery(
-    unread,
-    ({ length }) => {
-      if (auth.currentUser?.uid === uid) void setAppIconBadge(length);
-    },
-    () => undefined,
-  );
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { ActivityScreen } from '@/activity/inbox/ActivityScreen';
 
-export default function TabsActivityRoute() {
-  return <ComingScreen />;
+export default function ActivityRoute() {
+  return <ActivityScreen />;
 }

@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { ChatScreen } from '@/activity/ChatScreen';
 
-export default function MenuChatRoute() {
-  return <ComingScreen />;
+export default function ChatRoute() {
+  const { chatId, support } = useLocalSearchParams<{ chatId?: string; support?: string }>();
+  return <ChatScreen chatId={chatId} support={support} />;
 }

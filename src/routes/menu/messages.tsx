@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { MessagesScreen } from '@/activity/conversations/MessagesScreen';
 
-export default function MenuMessagesRoute() {
-  return <ComingScreen />;
+export default function MessagesRoute() {
+  return <MessagesScreen />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { NotificationSettingsScreen } from '@/activity/preferences/NotificationSettingsScreen';
 
-export default function MenuNotificationSettingsRoute() {
-  return <ComingScreen />;
+export default function NotificationSettingsRoute() {
+  return <NotificationSettingsScreen />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { Redirect } from 'expo-router';
 
 export default function NotificationsRoute() {
-  return <ComingScreen />;
+  return <Redirect href="/(tabs)/activity" />;
 }

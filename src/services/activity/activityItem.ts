@@ -1,4 +1,3 @@
-import { textOf } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import { uidOf } from '../people/userRecord';
 
@@ -8,7 +7,10 @@ export type ActivityItem = StoredRecord;
 /** Notifications are stored in two collections. In lists, ids from the older one get this prefix. */
 export const OLDER_PREFIX = 'legacy_';
 
-const TYPES: Readonly<Record<string, string>> = { comentario: 'comment', seguidor: 'follow' };
+const TYPES: ReadonlyMap<unknown, string> = new Map([
+  ['comentario', 'comment'],
+  ['seguidor', 'follow'],
+]);
 
 export function olderActivityItem(notice: StoredRecord, recipientId: string): ActivityItem {
   const { senderRef, type, postId, read, timestamp, createdAt, text } = notice;
@@ -16,7 +18,7 @@ export function olderActivityItem(notice: StoredRecord, recipientId: string): Ac
     id: OLDER_PREFIX + notice.id,
     recipientId,
     senderId: uidOf(senderRef),
-    type: TYPES[textOf(type)] ?? type,
+    type: TYPES.get(type) ?? type,
     postId,
     videoId: postId,
     targetType: 'video',

@@ -32,34 +32,39 @@ export async function getActivities(): Promise<ActivityItem[]> {
   }
 }
 
-/** Listens to the user's newest notifications in both collections. Returns the function that stops it. */
-export function subscribeToActivities(deliver: (items: ActivityItem[]) => void): () => void {
+/**
+ * Listens to the user's newest notifications in both collections. Returns the function that stops it.
+ * A collection that fails counts as empty; `fail` is called instead when that leaves nothing to show.
+ */
+export function subscribeToActivities(
+  deliver: (items: ActivityItem[]) => void,
+  fail: (error: unknown) => void = () => deliver([]),
+): () => void {
   const uid = auth.currentUser?.uid;
   if (!uid) {
     deliver([]);
     return () => undefined;
   }
-  let current: StoredRecord[] = [];
-  let older: StoredRecord[] = [];
+  const sides: Partial<Record<'current' | 'older', { records: StoredRecord[]; error?: unknown }>> = {};
 
-  const follow = (source: Query, take: (records: StoredRecord[]) => void) => {
-    const publish = (records: StoredRecord[]) => {
-      take(records);
-      deliver(merged(current, older, uid));
+  const follow = (side: keyof typeof sides, source: Query) => {
+    const publish = (records: StoredRecord[], error?: unknown) => {
+      sides[side] = { records, error };
+      const { current, older } = sides;
+      if (!current || !older) return;
+      const items = merged(current.records, older.records, uid);
+      if (current.error && items.length === 0) fail(current.error);
+      else deliver(items);
     };
-    return watchQuery(source, publish, () => publish([]));
+    return watchQuery(source, publish, (error) => publish([], error));
   };
-  const stopCurrent = follow(newestNotices(uid, MOST_ITEMS), (records) => {
-    current = records;
-  });
+  const stopCurrent = follow('current', newestNotices(uid, MOST_ITEMS));
   const ofOlderKind = query(
     collection(db, COLLECTIONS.olderNotifications),
     where('receiverRef', '==', `/users/${uid}`),
     limit(MOST_OLDER_ITEMS),
   );
-  const stopOlder = follow(ofOlderKind, (records) => {
-    older = records;
-  });
+  const stopOlder = follow('older', ofOlderKind);
   return () => {
     stopCurrent();
     stopOlder();

@@ -33,6 +33,20 @@ export async function markAllActivitiesAsRead(): Promise<void> {
   if (uid) await changeAll(await ownNotices(uid, where('read', '==', false)), markAsRead);
 }
 
+/** Marks the user's message notices of one conversation, which is all that "reading" it means to the backend. */
+export async function readChatNotifications(chatId: string): Promise<void> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) return;
+  const notices = collection(db, COLLECTIONS.notifications);
+  const unread = query(notices, where('recipientId', '==', uid), where('read', '==', false));
+  const { docs } = await getDocsFromServer(unread);
+  const ofChat = docs.filter((notice) => notice.get('type') === 'message' && notice.get('chatId') === chatId);
+  await changeAll(
+    ofChat.map(({ ref }) => ref),
+    markAsRead,
+  );
+}
+
 export async function deleteActivity(id: string): Promise<void> {
   try {
     const uid = auth.currentUser?.uid;

@@ -1,12 +1,12 @@
 import { loadedValue } from '@/state/load';
 import { useLive } from '../data/useLive';
-import { unreadCount } from './activityItem';
+import { filterSafetyContent } from '../safety/safetyFilter';
+import { useSafetyPreferences } from '../safety/useSafetyPreferences';
+import { type ActivityItem, unreadCount } from './activityItem';
 import { subscribeToActivities } from './activityList';
 
-/** The live number of unread notifications. Only the newest 100 are counted. */
+/** The live number of unread notifications among the newest 100. Like the inbox, it leaves out blocked senders. */
 export function useUnreadActivities(): number {
-  const unread = useLive<number>(['activity badge'], (deliver) =>
-    subscribeToActivities((items) => deliver(unreadCount(items))),
-  );
-  return loadedValue(unread) ?? 0;
+  const items = loadedValue(useLive<ActivityItem[]>(['activity badge'], subscribeToActivities));
+  return unreadCount(filterSafetyContent(items ?? [], useSafetyPreferences()));
 }

@@ -81,11 +81,15 @@ export function isMissingOnServer(reference: DocumentReference): Promise<boolean
   return runTransaction(reference.firestore, async (transaction) => !(await transaction.get(reference)).exists());
 }
 
-/** Delivers the records of a query at every change. A record that hasn't changed keeps its identity. */
+/**
+ * Delivers the records of a query at every change. A record that hasn't changed keeps its identity. A time that the
+ * server has yet to set reads as the device's own, or as null with `serverTimestamps` "none".
+ */
 export function watchQuery(
   source: Query,
   onRecords: (records: StoredRecord[]) => void,
   onFailure: OnFailure,
+  serverTimestamps: 'estimate' | 'none' = 'estimate',
 ): () => void {
   const known = new Map<string, StoredRecord>();
   let hasDelivered = false;
@@ -98,8 +102,7 @@ export function watchQuery(
           const changes = snapshot.docChanges();
           for (const { type, doc } of changes) {
             if (type === 'removed') known.delete(doc.id);
-            // A time that the server has yet to set reads as the device's own.
-            else known.set(doc.id, { ...doc.data({ serverTimestamps: 'estimate' }), id: doc.id });
+            else known.set(doc.id, { ...doc.data({ serverTimestamps }), id: doc.id });
           }
           if (hasDelivered ? changes.length === 0 : snapshot.empty && snapshot.metadata.fromCache) return;
           hasDelivered = true;

@@ -17,11 +17,13 @@ export interface ScreenHeaderProps {
   onBack?: () => void;
   /** Disables the back button, such as during an upload. */
   busy?: boolean;
+  /** Between the way back and the title, such as a picture. */
+  start?: ReactNode;
   /** Buttons at the right end. */
   end?: ReactNode;
 }
 
-export function ScreenHeader({ title, subtitle, fallback = '/(tabs)', onBack, busy, end }: ScreenHeaderProps) {
+export function ScreenHeader({ title, subtitle, fallback = '/(tabs)', onBack, busy, start, end }: ScreenHeaderProps) {
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
   const goBack = useGoBack(fallback);
@@ -30,6 +32,7 @@ export function ScreenHeader({ title, subtitle, fallback = '/(tabs)', onBack, bu
       style={[styles.header, { paddingTop: top + 6, backgroundColor: theme.background, borderColor: theme.border }]}
     >
       <IconButton icon="chevron-back" label="Volver" onPress={onBack ?? goBack} disabled={busy} filled />
+      {start}
       <View style={styles.titles}>
         <AppText phrase={title} role="heading" numberOfLines={1} variant="heading" style={styles.title} />
         {subtitle && <AppText phrase={subtitle} numberOfLines={1} variant="caption" color="secondaryText" />}

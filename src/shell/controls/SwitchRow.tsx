@@ -14,7 +14,7 @@ interface Props {
   icon: IconName;
   title: Wording;
   /** Explains what the setting does when it is on. */
-  hint: Wording;
+  hint?: Wording;
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
@@ -27,7 +27,7 @@ export function SwitchRow({ icon, title, hint, value, onChange, disabled }: Prop
   return (
     <Tap
       label={uiText(title)}
-      accessibilityHint={uiText(hint)}
+      accessibilityHint={hint && uiText(hint)}
       role="switch"
       aria-checked={value}
       disabled={disabled}
@@ -39,7 +39,7 @@ export function SwitchRow({ icon, title, hint, value, onChange, disabled }: Prop
       </View>
       <View style={styles.texts}>
         <AppText phrase={title} weight="semibold" />
-        <AppText phrase={hint} variant="note" color="secondaryText" />
+        {hint ? <AppText phrase={hint} variant="note" color="secondaryText" /> : null}
       </View>
       <View style={[styles.track, { backgroundColor: value ? theme.primary : TRACK_OFF[resolvedMode] }]}>
         <View style={[styles.thumb, value && styles.on]} />

@@ -9,12 +9,14 @@ interface AvatarProps {
   size: number;
   /** Replace the first letter. */
   initials?: string;
+  /** Of the corners. Without it the picture is round. */
+  radius?: number;
 }
 
 /** A user's picture, or the first letter of the name. */
-export function Avatar({ name, picture, size, initials }: AvatarProps) {
+export function Avatar({ name, picture, size, initials, radius = size / 2 }: AvatarProps) {
   const { theme } = useTheme();
-  const box = { width: size, height: size, borderRadius: size / 2 };
+  const box = { width: size, height: size, borderRadius: radius };
   const letter = (
     <View style={[styles.letter, box, { backgroundColor: theme.accentTint }]}>
       <AppText

@@ -1,0 +1,61 @@
+import { SUPPORT_PROMPTS } from '../../../src/records/supportPrompts.ts';
+import { merge, newRecord } from '../../firestore/commonWrites.ts';
+import { type Fields, type StoredDocument, Timestamp, type Write } from '../../firestore/model.ts';
+import type { DocumentStore } from '../../firestore/store.ts';
+import { answerTo } from './assistantAnswers.ts';
+import { messageNotice } from './messageNotices.ts';
+
+/** Holds the number of the newest case. */
+const CASE_COUNTER = 'serverMessages/cases';
+const FIRST_CASE = 1001;
+
+/** Creates the user's support conversation if there is none yet. */
+export function ensureSupportChat(store: DocumentStore, uid: string, userEmail: string): Write[] {
+  const path = `chatsupport/${uid}`;
+  if (store.get(path)) return [];
+  const now = Timestamp.now();
+  return [merge(path, { userId: uid, userEmail, isSupportChat: true, status: 'open', createdAt: now, updated: now })];
+}
+
+/** A message to the user, with its notice. Any `sender` but "user" and "bot" shows as the support team. */
+export function supportAnswer(store: DocumentStore, uid: string, answer: Fields & { text: string; sender: string }) {
+  return [
+    newRecord(`chatsupport/${uid}/messages`, { ...answer, isBot: answer.sender === 'bot' }),
+    ...messageNotice(store, uid, uid, { support: true }),
+  ];
+}
+
+/** A message of the user reopens the conversation, may ask for the team, and is answered by the assistant. */
+export function afterSupportMessage(store: DocumentStore, uid: string, message: Fields): Write[] {
+  const path = `chatsupport/${uid}`;
+  const chat = store.get(path)?.fields;
+  if (!chat || message.sender !== 'user') return [];
+  const reopen = chat.status === 'closed' ? [merge(path, { status: 'open' })] : [];
+  // Whoever is locked out can't use the assistant's buttons.
+  if (message.viaAccountHelp === true) return reopen;
+
+  const answer = () => supportAnswer(store, uid, { ...answerTo(message.text), sender: 'bot' });
+  switch (message.text) {
+    case SUPPORT_PROMPTS.handoff: {
+      const newCase = chat.handoffRequested === true ? [] : openCase(store, path);
+      return [...reopen, ...newCase, merge(path, { assistantPaused: true }), ...answer()];
+    }
+    // The case stays with the team while the assistant helps with something else.
+    case SUPPORT_PROMPTS.new_issue:
+      return [...reopen, merge(path, { assistantPaused: false }), ...answer()];
+    default:
+      return chat.assistantPaused === true ? reopen : [...reopen, ...answer()];
+  }
+}
+
+function openCase(store: DocumentStore, path: string): Write[] {
+  const newest = store.get(CASE_COUNTER)?.fields.caseNumber;
+  const caseNumber = typeof newest === 'number' ? newest + 1 : FIRST_CASE;
+  return [merge(CASE_COUNTER, { caseNumber }), merge(path, { handoffRequested: true, caseNumber })];
+}
+
+/** Closing a conversation ends its case, and the assistant answers again. */
+export function endClosedCase({ path, fields }: StoredDocument): Write[] {
+  const isOver = fields.status === 'closed' && fields.handoffRequested === true;
+  return isOver ? [merge(path, { handoffRequested: false, assistantPaused: false })] : [];
+}

@@ -1,0 +1,96 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { growingInput } from '@/platform/input/growingInput';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
+import { useTheme } from '@/shell/theme/useTheme';
+import { LONGEST_MESSAGE } from './chatMessage';
+import type { Send } from './useSend';
+
+interface Props {
+  label: string;
+  placeholder: string;
+  icon: IconName;
+  editable?: boolean;
+  /** The conversation takes messages. */
+  isReady: boolean;
+  isSending: boolean;
+  send: Send;
+}
+
+/** Where a message is written. It stays here until the server has it, and so does whatever was typed meanwhile. */
+export function Composer({ label, placeholder, icon, editable, isReady, isSending, send }: Props) {
+  useUiLanguage();
+  const { theme, resolvedMode } = useTheme();
+  const input = useRef<TextInputInstance>(null);
+  const [draft, setDraft] = useState('');
+  const [isFocused, setIsFocused] = useState(false);
+  const text = draft.trim();
+  const canSend = isReady && !isSending && text !== '';
+
+  const submit = () => {
+    send(text, () => setDraft((typed) => (typed.trim() === text ? '' : typed)));
+    // In a browser the button has taken the focus, and with it the keyboard.
+    input.current?.focus();
+  };
+
+  return (
+    <View style={styles.composer}>
+      <TextInput
+        ref={input}
+        multiline
+        value={draft}
+        onChangeText={setDraft}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
+        editable={editable}
+        maxLength={LONGEST_MESSAGE}
+        aria-label={uiText(label)}
+        placeholder={uiText(placeholder)}
+        placeholderTextColor={theme.secondaryText}
+        keyboardAppearance={resolvedMode}
+        style={[
+          styles.input,
+          growingInput,
+          { color: theme.text, backgroundColor: theme.field, borderColor: isFocused ? theme.primary : theme.border },
+        ]}
+      />
+      <Tap
+        label={uiText('Enviar')}
+        onPress={submit}
+        disabled={!canSend}
+        style={[styles.send, { backgroundColor: theme.primary }, !canSend && styles.dimmed]}
+      >
+        {isSending ? (
+          <VeskLoader size={20} color={theme.onFill} />
+        ) : (
+          <Icon name={icon} size={20} color={theme.onFill} />
+        )}
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  composer: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
+  // The border shows the focus, in place of a browser's own ring.
+  input: {
+    flex: 1,
+    minHeight: 44,
+    maxHeight: 132,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 22,
+    borderWidth: 1,
+    fontSize: 16,
+    lineHeight: 22,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  send: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+  dimmed: { opacity: 0.4 },
+});

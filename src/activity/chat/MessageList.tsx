@@ -1,0 +1,61 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { memo, type ReactElement, useEffect, useMemo, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { dismissKeyboardOnDrag } from '@/platform/input/keyboardOnDrag';
+import type { StoredRecord } from '@/records/storedRecord';
+import type { EmptyStateProps } from '@/shell/feedback/EmptyState';
+import { PagedList } from '@/shell/lists/PagedList';
+import { isPending } from './chatMessage';
+
+/** Opens at the end and follows it while the user is there; further up, what they read stays in place. */
+const FOLLOWS_THE_END = {
+  startRenderingFromBottom: true,
+  autoscrollToBottomThreshold: 0.15,
+  animateAutoScrollToBottom: false,
+};
+
+const keyOf = ({ id }: StoredRecord) => id;
+
+interface Props {
+  /** Oldest first. */
+  messages: readonly StoredRecord[];
+  renderItem: (info: { item: StoredRecord }) => ReactElement;
+  /** The user has scrolled close to the oldest of them. */
+  onStartReached?: () => void;
+  empty?: EmptyStateProps;
+  header?: ReactElement;
+  footer?: ReactElement | null;
+}
+
+export const MessageList = memo(function MessageList({ messages, empty, ...props }: Props) {
+  useUiLanguage();
+  const list = useRef<FlashListRef<StoredRecord>>(null);
+  const load = useMemo(() => ({ state: 'ready' as const, items: messages }), [messages]);
+
+  // Whoever sends a message wants to see it, wherever they were reading.
+  const justSent = messages.findLast(isPending)?.id;
+  useEffect(() => {
+    if (justSent) list.current?.scrollToEnd({ animated: false });
+  }, [justSent]);
+
+  return (
+    <PagedList
+      {...props}
+      {...dismissKeyboardOnDrag}
+      ref={list}
+      role="log"
+      aria-label={uiText('Mensajes')}
+      tabIndex={0}
+      load={load}
+      keyOf={keyOf}
+      empty={empty ?? null}
+      maintainVisibleContentPosition={FOLLOWS_THE_END}
+      onStartReachedThreshold={1}
+      contentContainerStyle={styles.content}
+    />
+  );
+});
+
+const styles = StyleSheet.create({ content: { paddingHorizontal: 14, paddingVertical: 8 } });

@@ -1,0 +1,39 @@
+import { collection, type DocumentData, doc, serverTimestamp, writeBatch } from 'firebase/firestore';
+import { isMissingOnServer } from '@/services/data/watch';
+import { userCache } from '@/services/session';
+import { db } from '@/shell/backend/firebase';
+
+export interface Outgoing {
+  /** The path of the conversation. */
+  chatPath: string;
+  text: string;
+  /** The message's fields beside its text and time. */
+  author: DocumentData;
+  /** What the conversation's own record notes of its newest message. */
+  summary: DocumentData;
+}
+
+/** By conversation: the last message, while it isn't known whether it has arrived. */
+const unconfirmed = userCache<{ id: string; text: string }>(50, Number.POSITIVE_INFINITY);
+
+/**
+ * Stores a message exactly once. Messages can't be changed, so the server refuses a second write under the same id:
+ * the one that the SDK repeats after a lost answer, and the one of a user who tries again.
+ */
+export async function sendMessage({ chatPath, text, author, summary }: Outgoing): Promise<void> {
+  const messages = collection(db, chatPath, 'messages');
+  const last = unconfirmed.get(chatPath);
+  const id = last?.text === text ? last.id : doc(messages).id;
+  unconfirmed.set(chatPath, { id, text });
+
+  const message = doc(messages, id);
+  const batch = writeBatch(db);
+  batch.set(message, { ...author, text, createdAt: serverTimestamp() });
+  batch.set(doc(db, chatPath), { ...summary, lastMessage: text }, { merge: true });
+  try {
+    await batch.commit();
+  } catch (error) {
+    if (await isMissingOnServer(message)) throw error;
+  }
+  if (unconfirmed.get(chatPath)?.id === id) unconfirmed.delete(chatPath);
+}

@@ -1,0 +1,48 @@
+import { countOf, fieldsOf, firstFilled } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { millisOf } from '@/records/storedTime';
+import { type Person, uidsOf } from '@/services/people/userRecord';
+
+const WEEK_MS = 7 * 24 * 60 * 60_000;
+
+/** A direct chat as the user's list shows it. */
+export interface Conversation {
+  id: string;
+  /** The other participant; empty when there is none. Under this name the safety filter finds them. */
+  userId: string;
+  lastMessage: string;
+  time: unknown;
+  unread: number;
+}
+
+export function conversationOf(chat: StoredRecord, uid: string): Conversation {
+  return {
+    id: chat.id,
+    userId: uidsOf(chat.participants ?? chat.participantIds).find((other) => other !== uid) ?? '',
+    lastMessage: firstFilled(chat, ['lastMessage', 'lastMessageText']),
+    time: chat.updatedAt ?? chat.lastMessageAt ?? chat.createdAt,
+    unread: countOf(fieldsOf(chat.unreadCount)[uid] ?? fieldsOf(chat.unread)[uid]),
+  };
+}
+
+export function matchesSearch(
+  { lastMessage }: Conversation,
+  other: Person | null | undefined,
+  search: string,
+): boolean {
+  const wanted = search.trim().toLowerCase();
+  return [other?.name, other?.username, lastMessage].some((text) => text?.toLowerCase().includes(wanted));
+}
+
+/** The time for today, then "Ayer", the weekday, and after a week the day. In the device's own locale. */
+export function formatMessageTime(time: unknown, now = new Date()): string {
+  const date = new Date(millisOf(time));
+  if (!date.getTime()) return '';
+  const yesterday = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1);
+  if (date.toDateString() === now.toDateString()) {
+    return date.toLocaleTimeString(undefined, { hour: 'numeric', minute: '2-digit' });
+  }
+  if (date.toDateString() === yesterday.toDateString()) return 'Ayer';
+  const isRecent = now.getTime() - date.getTime() < WEEK_MS;
+  return date.toLocaleDateString(undefined, isRecent ? { weekday: 'short' } : { month: 'short', day: 'numeric' });
+}

@@ -1,0 +1,38 @@
+import { collection, orderBy, query, where } from 'firebase/firestore';
+import { useMemo } from 'react';
+import { COLLECTIONS } from '@/records/collections';
+import { useLiveQuery } from '@/services/data/useLive';
+import { useLoad } from '@/services/data/useLoad';
+import { readPerson } from '@/services/people/people';
+import { useSafeLoad } from '@/services/safety/useSafeLoad';
+import { useUid } from '@/services/session';
+import { db } from '@/shell/backend/firebase';
+import { loadedValue, mapLoad } from '@/state/load';
+import { conversationOf, matchesSearch } from './conversation';
+
+const chatsOf = (uid: string) =>
+  query(collection(db, COLLECTIONS.chats), where('participants', 'array-contains', uid), orderBy('updatedAt', 'desc'));
+
+async function readPeople(uids: readonly string[]) {
+  return new Map(await Promise.all(uids.map(async (uid) => [uid, await readPerson(uid)] as const)));
+}
+
+/** The user's direct chats that match the search, live and newest first. The two totals count all of them. */
+export function useConversations(search: string) {
+  const uid = useUid() ?? '';
+  const chats = useLiveQuery(['conversations'], chatsOf);
+  const all = useSafeLoad(
+    useMemo(() => mapLoad(chats, (items) => items.map((chat) => conversationOf(chat, uid))), [chats, uid]),
+  );
+  const conversations = all.state === 'ready' ? all.items : [];
+
+  // Sorted, so that a new message, which reorders the list, starts no new load.
+  const others = conversations.map(({ userId }) => userId).sort();
+  const people = loadedValue(useLoad(['conversationPeople', others], () => readPeople(others)).load);
+
+  const load = useMemo(
+    () => mapLoad(all, (items) => items.filter((item) => matchesSearch(item, people?.get(item.userId), search))),
+    [all, people, search],
+  );
+  return { load, total: conversations.length, unread: conversations.reduce((sum, { unread }) => sum + unread, 0) };
+}

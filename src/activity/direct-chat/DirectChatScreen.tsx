@@ -1,0 +1,48 @@
+import { useCallback } from 'react';
+import { asWritten } from '@/i18n/uiText';
+import { textOf } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { usePerson } from '@/services/people/people';
+import { ScreenHeader } from '@/shell/controls/ScreenHeader';
+import { LoadingState } from '@/shell/feedback/LoadState';
+import { AppText } from '@/shell/text/AppText';
+import { Bubble } from '../chat/Bubble';
+import { ChatFrame } from '../chat/ChatFrame';
+import { Composer } from '../chat/Composer';
+import { isPending } from '../chat/chatMessage';
+import { MessageList } from '../chat/MessageList';
+import { useDirectChat } from './useDirectChat';
+
+const NO_MESSAGES = { icon: 'chatbubbles-outline', title: 'Nueva conversación' } as const;
+
+export function DirectChatScreen({ chatId }: { chatId: string }) {
+  const { uid, otherUid, messages, hasFailed, showOlder, sending } = useDirectChat(chatId);
+  const name = usePerson(otherUid)?.name;
+  const renderItem = useCallback(
+    ({ item }: { item: StoredRecord }) => (
+      <Bubble text={textOf(item.text)} isMine={item.senderId === uid} isPending={isPending(item)} />
+    ),
+    [uid],
+  );
+
+  return (
+    <ChatFrame
+      header={<ScreenHeader title={name ? asWritten(name) : 'Mensajes'} fallback="/menu/messages" />}
+      composer={
+        <Composer
+          label="Escribe tu mensaje..."
+          placeholder="Escribe tu mensaje..."
+          icon="send"
+          isReady={messages !== undefined}
+          {...sending}
+        />
+      }
+    >
+      {hasFailed && <AppText role="alert" phrase="No se pudo completar" color="secondaryText" centered />}
+      {!hasFailed && !messages && <LoadingState />}
+      {messages && (
+        <MessageList messages={messages} renderItem={renderItem} onStartReached={showOlder} empty={NO_MESSAGES} />
+      )}
+    </ChatFrame>
+  );
+}

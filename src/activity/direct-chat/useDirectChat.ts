@@ -1,0 +1,62 @@
+import { serverTimestamp } from 'firebase/firestore';
+import { useCallback, useMemo, useState } from 'react';
+import { COLLECTIONS } from '@/records/collections';
+import { textsOf } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { useLive, useLiveRecord } from '@/services/data/useLive';
+import { useUid } from '@/services/session';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { loadedValue } from '@/state/load';
+import { hasText, isPending, watchMessages } from '../chat/chatMessage';
+import { useOpenChat } from '../chat/useOpenChat';
+import { useSend } from '../chat/useSend';
+
+const FIRST_MESSAGES = 60;
+
+export function useDirectChat(chatId: string) {
+  const uid = useUid();
+  const chatPath = `${COLLECTIONS.chats}/${chatId}`;
+  const chat = useLiveRecord(COLLECTIONS.chats, chatId);
+  const participants = textsOf(loadedValue(chat)?.participants);
+  const isMember = uid !== null && participants.includes(uid);
+
+  const history = useHistory(isMember ? chatPath : null);
+  const hasFailed = (chat.state !== 'loading' && !isMember) || history.hasFailed;
+  const messages = hasFailed ? undefined : history.messages;
+  useOpenChat(messages ? chatId : null);
+
+  const sending = useSend(
+    (text) => ({
+      chatPath,
+      text,
+      author: { senderId: uid },
+      summary: { lastSenderId: uid, lastMessageAt: serverTimestamp(), updatedAt: serverTimestamp() },
+    }),
+    () => showAlert('No se pudo completar', 'Inténtalo nuevamente.'),
+  );
+
+  const otherUid = participants.find((participant) => participant !== uid) ?? '';
+  return { uid, otherUid, messages, hasFailed, showOlder: history.showOlder, sending };
+}
+
+/** The newest messages, live. `showOlder` doubles how far back they reach. */
+function useHistory(chatPath: string | null) {
+  const [{ count, shownBefore }, setReach] = useState<{ count: number; shownBefore?: StoredRecord[] }>({
+    count: FIRST_MESSAGES,
+  });
+  const live = useLive<StoredRecord[]>(chatPath ? ['chatMessages', chatPath, count] : null, (deliver, fail) =>
+    watchMessages(chatPath ?? '', count, deliver, fail),
+  );
+  // The longer query starts out empty, or with the little that the SDK has cached: the list must not shrink meanwhile.
+  const delivered = loadedValue(live);
+  const records = delivered && delivered.length >= (shownBefore?.length ?? 0) ? delivered : shownBefore;
+
+  return {
+    messages: useMemo(() => records?.filter(hasText), [records]),
+    hasFailed: live.state === 'error' && !records,
+    showOlder: useCallback(() => {
+      if (delivered?.length !== count) return;
+      setReach({ count: count * 2, shownBefore: delivered.filter((message) => !isPending(message)) });
+    }, [delivered, count]),
+  };
+}

@@ -1,0 +1,42 @@
+import { uiLocale } from '@/i18n/uiLocale';
+import { uiText } from '@/i18n/uiText';
+import { type Fields, textOf } from '@/records/fields';
+import { millisOf } from '@/records/storedTime';
+
+const SENTENCES: ReadonlyMap<unknown, { text: string; quoting?: string }> = new Map(
+  Object.entries({
+    new_video: { text: 'publicó un video nuevo.' },
+    message: { text: 'te envió un mensaje.' },
+    discovery: { text: 'Mira lo más nuevo de Korvex.' },
+    moderation: { text: 'Hay contenido o reportes pendientes. Revisa Administración.' },
+    welcome: { text: 'Bienvenido a Korvex.' },
+    like: { text: 'le dio Me gusta a tu publicación.' },
+    comment: { text: 'comentó tu publicación.', quoting: 'comentó: "{{value0}}"' },
+    follow: { text: 'comenzó a seguirte.' },
+    mention: { text: 'te mencionó en un comentario.', quoting: 'te mencionó: "{{value0}}"' },
+    reply: { text: 'respondió a tu comentario.', quoting: 'respondió: "{{value0}}"' },
+    comment_like: { text: 'le dio Me gusta a tu comentario.' },
+    reply_like: { text: 'le dio Me gusta a tu respuesta.' },
+  }),
+);
+
+/** What stands after the sender's name. The sentence is translated, the words that it quotes are not. */
+export function getActivityMessage({ type, text }: Fields): string {
+  const sentence = SENTENCES.get(type) ?? { text: 'interactuó contigo.' };
+  const words = textOf(text);
+  if (words && sentence.quoting) return uiText(sentence.quoting, { value0: words });
+  return words && type === 'new_video' ? `${uiText(sentence.text)} ${words}` : uiText(sentence.text);
+}
+
+/** "Ahora", "5 min", "3 h", "6 d", then the date. Empty for what isn't a time. */
+export function formatActivityTime(createdAt: unknown, now = Date.now()): string {
+  const millis = millisOf(createdAt);
+  if (!millis) return '';
+  const minutes = Math.floor((now - millis) / 60_000);
+  const hours = Math.floor(minutes / 60);
+  const days = Math.floor(hours / 24);
+  if (minutes < 1) return uiText('Ahora');
+  if (hours < 1) return `${minutes} min`;
+  if (days < 1) return `${hours} h`;
+  return days < 7 ? `${days} d` : new Date(millis).toLocaleDateString(uiLocale());
+}

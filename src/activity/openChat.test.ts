@@ -1,0 +1,46 @@
+import '@/testing/localBackend';
+import { expect, test, vi } from 'vitest';
+import { writeAppBadge } from '@/platform/outside/pushes';
+import { readChatNotifications } from '@/services/activity/activityRecords';
+import { backend, enter, put, stored } from '@/testing/localBackend';
+import { eventually } from '../../backend/testing/eventually';
+import { shouldPresentNotification } from './foregroundPushes';
+import { setActiveNotificationChat } from './openChat';
+import { countUnread } from './push/countUnread';
+
+vi.mock('@/platform/outside/pushes', () => ({ writeAppBadge: vi.fn(async () => {}) }));
+
+const message = (chatId: string | null) => ({ type: 'message', recipientId: 'ana', chatId, read: false });
+
+test.each([
+  ['c', message('c'), false],
+  ['c', message('other'), true],
+  ['c', { ...message('c'), type: 'like' }, true],
+  [null, message(null), true],
+  [null, { ...message('c'), recipientId: 'bo' }, false],
+])('with the chat %s open, the push %j is presented: %s', async (open, push, isPresented) => {
+  await enter('ana');
+  setActiveNotificationChat(open);
+  expect(shouldPresentNotification(push)).toBe(isPresented);
+});
+
+test('messages of the open chat are marked read as they arrive, and the badge counts the rest', async () => {
+  await enter('ana');
+  setActiveNotificationChat('c');
+  const stop = countUnread('ana');
+  put({ 'notifications/seen': message('c'), 'notifications/unseen': message('other') });
+  await eventually(() => expect(stored('notifications/seen')?.read).toBe(true));
+  expect(writeAppBadge).toHaveBeenLastCalledWith(1);
+  stop();
+});
+
+test('opening a chat reads all of its notices, and no others', async () => {
+  const { store } = backend.project;
+  store.clear();
+  put(Object.fromEntries(Array.from({ length: 460 }, (_, index) => [`notifications/n${index}`, message('c')])));
+  put({ 'notifications/like': { ...message('c'), type: 'like' }, 'notifications/other': message('other') });
+  await enter('ana');
+  await readChatNotifications('c');
+  const unread = store.find({ collection: 'notifications', where: { field: ['read'], op: '==', value: false } });
+  expect(unread.map(({ path }) => path)).toEqual(['notifications/like', 'notifications/other']);
+});

@@ -1,0 +1,41 @@
+import { collection, doc, limit, query, updateDoc, where } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
+import type { StoredRecord } from '@/records/storedRecord';
+import { watchQuery } from '@/services/data/watch';
+import { auth, db } from '@/shell/backend/firebase';
+import { isMessageOfOpenChat, onOpenChatChange } from '../openChat';
+import { setAppIconBadge } from './appBadge';
+
+const MOST_UNREAD = 500;
+
+/** Keeps the app's icon showing the unread notices. Those of the open chat are marked read instead of counted. */
+export function countUnread(uid: string): () => void {
+  const notices = collection(db, COLLECTIONS.notifications);
+  let unread: StoredRecord[] = [];
+  // A refused write brings its notice back into the query: each is tried once.
+  const tried = new Set<string>();
+
+  const count = () => {
+    if (auth.currentUser?.uid !== uid) return;
+    const seen = unread.filter(isMessageOfOpenChat);
+    for (const { id } of seen) {
+      if (!tried.has(id)) updateDoc(doc(notices, id), { read: true }).catch(() => undefined);
+      tried.add(id);
+    }
+    void setAppIconBadge(unread.length - seen.length);
+  };
+
+  const stopNotices = watchQuery(
+    query(notices, where('recipientId', '==', uid), where('read', '==', false), limit(MOST_UNREAD)),
+    (records) => {
+      unread = records;
+      count();
+    },
+    () => undefined,
+  );
+  const stopChat = onOpenChatChange(count);
+  return () => {
+    stopNotices();
+    stopChat();
+  };
+}

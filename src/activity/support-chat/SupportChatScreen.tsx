@@ -1,0 +1,65 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet } from 'react-native';
+import { EmptyState } from '@/shell/feedback/EmptyState';
+import { FailedState, LoadingState } from '@/shell/feedback/LoadState';
+import { AppText } from '@/shell/text/AppText';
+import { ChatFrame } from '../chat/ChatFrame';
+import { Composer } from '../chat/Composer';
+import { MessageList } from '../chat/MessageList';
+import { AwaitedAnswer } from './AwaitedAnswer';
+import { SupportHeader } from './SupportHeader';
+import { SupportIntro } from './SupportIntro';
+import { SupportMessage } from './SupportMessage';
+import { useSupportChat } from './useSupportChat';
+
+export function SupportChatScreen() {
+  const chat = useSupportChat();
+  const { caseNumber, isReady, sending, controls } = chat;
+  const composer = (
+    <>
+      <Composer
+        label="Describe tu problema"
+        placeholder="Describe tu problema..."
+        icon="arrow-up"
+        editable={isReady}
+        isReady={isReady}
+        {...sending}
+      />
+      <AppText
+        phrase="No compartas contraseñas ni códigos de verificación."
+        variant="tiny"
+        color="secondaryText"
+        centered
+        style={styles.warning}
+      />
+    </>
+  );
+  return (
+    <ChatFrame header={<SupportHeader caseNumber={caseNumber} {...controls} />} composer={composer}>
+      <Conversation {...chat} />
+    </ChatFrame>
+  );
+}
+
+function Conversation({ uid, load, caseNumber, controls }: ReturnType<typeof useSupportChat>) {
+  const router = useRouter();
+  if (!uid) {
+    const signIn = { title: 'Iniciar sesión', onPress: () => router.push('/(auth)/login') };
+    return <EmptyState icon="person-outline" title="Inicia sesión para recibir ayuda" action={signIn} />;
+  }
+  if (load.state === 'loading') return <LoadingState />;
+  if (load.state === 'error') return <FailedState message="No pudimos abrir tu conversación." retry={load.retry} />;
+
+  const newest = load.items.at(-1);
+  const isWaiting = newest?.sender === 'user' && caseNumber === null;
+  return (
+    <MessageList
+      messages={load.items}
+      renderItem={({ item }) => <SupportMessage message={item} {...controls} />}
+      header={<SupportIntro isNew={!newest} {...controls} />}
+      footer={isWaiting ? <AwaitedAnswer key={newest.id} {...controls} /> : null}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ warning: { paddingHorizontal: 16, paddingBottom: 8 } });

@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { textOf } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { millisOf } from '@/records/storedTime';
+import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { Bubble } from '../chat/Bubble';
+import { isPending } from '../chat/chatMessage';
+import { ActionButtons, type ActionControls } from './ActionButtons';
+import { actionsOf } from './supportActions';
+
+export function SupportMessage({ message, ...controls }: ActionControls & { message: StoredRecord }) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const isMine = message.sender === 'user';
+  const isAssistant = !isMine && (message.sender === 'bot' || message.isBot === true);
+  const text = textOf(message.text);
+  const sentAt = millisOf(message.createdAt);
+  return (
+    <View style={styles.message}>
+      {!isMine && (
+        <AppText
+          phrase={isAssistant ? 'Korvex · Asistente' : 'Equipo de soporte'}
+          variant="caption"
+          weight="semibold"
+          color="secondaryText"
+          style={styles.author}
+        />
+      )}
+      <Bubble
+        // The assistant speaks in phrases of the app. People's words stay as they wrote them.
+        text={isAssistant ? uiText(text) : text}
+        isMine={isMine}
+        isPending={isPending(message)}
+        style={[styles.bubble, !isMine && { borderWidth: StyleSheet.hairlineWidth, borderColor: theme.border }]}
+      >
+        {sentAt > 0 && (
+          <AppText variant="tiny" color={isMine ? 'onFill' : 'text'} style={styles.time}>
+            {new Date(sentAt).toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit' })}
+          </AppText>
+        )}
+      </Bubble>
+      <ActionButtons actions={actionsOf(message)} {...controls} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { paddingVertical: 4 },
+  author: { marginLeft: 4 },
+  bubble: { maxWidth: '92%' },
+  time: { alignSelf: 'flex-end', marginTop: 2, opacity: 0.85 },
+});
