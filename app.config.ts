@@ -2,6 +2,8 @@ import type { ExpoConfig } from 'expo/config';
 
 const BRAND_BLACK = '#000000';
 const PHOTOS = 'Permite que Korvex muestre tus videos y fotos para crear publicaciones.';
+const CAMERA = 'Permite que Korvex utilice tu cámara para crear videos, fotos e historias.';
+const MICROPHONE = 'Permite el acceso al micrófono para grabar con sonido.';
 
 /** Google's library wants its own address scheme on iOS: the client id, back to front. */
 const googleClient = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID;
@@ -35,8 +37,10 @@ const config: ExpoConfig = {
     'expo-font',
     'expo-notifications',
     ['expo-video', { supportsBackgroundPlayback: true }],
-    ['expo-audio', { microphonePermission: false }],
-    ['expo-image-picker', { photosPermission: PHOTOS, cameraPermission: false, microphonePermission: false }],
+    // `false` for a permission in any one of these three takes it from the whole app.
+    ['expo-audio', { microphonePermission: MICROPHONE }],
+    ['expo-camera', { cameraPermission: CAMERA, microphonePermission: MICROPHONE, barcodeScannerEnabled: false }],
+    ['expo-image-picker', { photosPermission: PHOTOS, cameraPermission: CAMERA, microphonePermission: MICROPHONE }],
     [
       'expo-media-library',
       { photosPermission: PHOTOS, savePhotosPermission: false, granularPermissions: ['photo', 'video'] },

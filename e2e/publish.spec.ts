@@ -1,15 +1,7 @@
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
+import { choose } from './support/files.ts';
 import { expectPlaying } from './support/player.ts';
 import { expect, signIn, test } from './support/test.ts';
-
-const files = join(import.meta.dirname, '..', 'backend', 'media', 'files');
-
-async function choose(page: Page, button: string, file: string): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: button }).click();
-  await (await chooser).setFiles(join(files, file));
-}
 
 async function fillIn(page: Page): Promise<void> {
   await page.getByLabel('Título').fill('Cien toques');
@@ -30,7 +22,7 @@ test('Ana publishes a clip; after its review Beto finds, watches, saves and shar
   await backend.reviewMode('hold');
   await backend.account({ uid: 'beto', profile: { creatorNotifications: ['ana'] } });
   await signIn(page, 'ana');
-  await page.getByRole('button', { name: 'Abrir cámara' }).click();
+  await page.goto('/create');
   const publish = page.getByRole('button', { name: 'Publicar video' });
   await expect(publish).toBeDisabled();
 

@@ -36,7 +36,7 @@ const OPENINGS: Record<string, Opening | Opening[]> = {
   '(auth)/welcome': { landsOn: '/' },
   '+not-found': [{ landsOn: '/' }, { as: 'signedOut', landsOn: '/login' }],
   'account-help': { as: 'signedOut' },
-  camara: { landsOn: '/create' },
+  'edit-video': [{}, { params: { id: 'lluvia-en-la-ventana' } }],
   'followers/[uid]': { params: { uid: 'nia' } },
   'following/[uid]': { params: { uid: 'nia', type: 'following' } },
   'groups/[id]': [{ params: { id: 'maquetas-a-medias' } }, { params: { id: 'taller-de-creadores' } }],
@@ -55,6 +55,9 @@ const OPENINGS: Record<string, Opening | Opening[]> = {
   'stories/[id]': { params: { id: 'historia-nia-ensayo' } },
   'terms-consent': { as: 'withoutTerms' },
   'user/[uid]': [{ params: { uid: 'nia' } }, { params: { uid: 'missing' } }],
+  'video-cover': { params: { video: '/media/piano.mp4' } },
+  'video-editor': [{}, { params: { video: '/media/piano.mp4' } }],
+  'video-trim': [{}, { params: { video: '/media/piano.mp4' } }],
   'video/[id]': { params: { id: 'lluvia-en-la-ventana' } },
   'video/videoDetailV2': { params: { id: 'el-bosque-sin-perder-una-moneda' } },
 };

@@ -88,7 +88,29 @@ export const camera = {
   },
 };
 
-export const mediaLibrary = { Asset: class {}, getPermissionsAsync: grant, requestPermissionsAsync: grant };
+/** Finds one photo and one video, whatever is asked. */
+class Query {
+  eq = () => this;
+  within = () => this;
+  album = () => this;
+  orderBy = () => this;
+  offset = () => this;
+  limit = () => this;
+  exeForMetadata = async () => [
+    { id: 'ph://photo', filename: 'photo.jpg', mediaType: 'image', duration: null, isFavorite: false },
+    { id: 'ph://clip', filename: 'clip.mov', mediaType: 'video', duration: 30_000, isFavorite: true },
+  ];
+}
+
+export const mediaLibrary = {
+  Asset: class {},
+  Album: { getAll: async () => [] },
+  AssetField: {},
+  MediaType: { IMAGE: 'image', VIDEO: 'video' },
+  Query,
+  getPermissionsAsync: grant,
+  requestPermissionsAsync: grant,
+};
 
 export const notifications = {
   AndroidImportance: { HIGH: 6 },

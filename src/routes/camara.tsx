@@ -1,5 +1,7 @@
-import { Redirect } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
+import { CamaraScreen } from '@/creation/camera/CamaraScreen';
 
 export default function CamaraRoute() {
-  return <Redirect href="/create" />;
+  const { mode } = useLocalSearchParams();
+  return <CamaraScreen mode={[mode].flat()[0]} />;
 }

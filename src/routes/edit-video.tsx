@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { EditVideo } from '@/creation/edit-video/EditVideo';
 
 export default function EditVideoRoute() {
-  return <ComingScreen />;
+  const [id = ''] = [useLocalSearchParams().id].flat();
+  return <EditVideo key={id} id={id} />;
 }

@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/start/ComingScreen';
-
-export default function MediaPickerRoute() {
-  return <ComingScreen />;
-}
+export { MediaPickerScreen as default } from '@/creation/gallery/MediaPickerScreen';

@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { VideoCover } from '@/creation/trim/PlaceholderScreens';
+import { useHandedOver } from '@/creation/useHandedOver';
 
 export default function VideoCoverRoute() {
-  return <ComingScreen />;
+  return <VideoCover video={useHandedOver().video?.address} />;
 }

@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { VideoEditorScreen } from '@/creation/editor/VideoEditorScreen';
+import { useHandedOver } from '@/creation/useHandedOver';
 
 export default function VideoEditorRoute() {
-  return <ComingScreen />;
+  return <VideoEditorScreen handedOver={useHandedOver()} />;
 }

@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/start/ComingScreen';
-
-export default function VideoFilterRoute() {
-  return <ComingScreen />;
-}
+export { VideoFilter as default } from '@/creation/trim/PlaceholderScreens';

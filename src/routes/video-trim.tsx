@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { VideoTrimScreen } from '@/creation/trim/VideoTrimScreen';
+import { useHandedOver } from '@/creation/useHandedOver';
 
 export default function VideoTrimRoute() {
-  return <ComingScreen />;
+  return <VideoTrimScreen video={useHandedOver().video?.address} />;
 }

@@ -7,13 +7,24 @@ import {
   runTransaction,
   serverTimestamp,
 } from 'firebase/firestore';
+import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
 import { withDeadline } from '@/services/data/deadline';
 import { withReview } from '@/services/data/moderatedAccess';
+import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { db } from '@/shell/backend/firebase';
 import type { UploadedMedia } from './videoRecord';
 
 const WRITE_TIMEOUT_MS = 20_000;
+/** A rendered video is fetched before it is sent. */
+const OPEN_TIMEOUT_MS = 5 * 60_000;
+const TYPE_BY_ENDING: Readonly<Record<string, string>> = { '.mov': 'video/quicktime', '.jpg': 'image/jpeg' };
+
+interface UploadOptions {
+  contentType?: string;
+  /** Told the sent part, from 0 to 1. */
+  onProgress?: (sent: number) => void;
+}
 
 /**
  * The one record that a form leads to, however often its button is pressed: after a lost answer or a refused upload the
@@ -25,18 +36,26 @@ export class Publication {
   /** What has arrived, by the address that it was picked under. */
   readonly uploads = new Map<string, UploadedMedia>();
 
-  /** Creates the record, or brings it up to date if an earlier press has created it. */
-  async save(uid: string, fields: DocumentData): Promise<void> {
+  /** Uploads a file, unless an earlier press has. `path` names it, and tells its type where nothing else does. */
+  async upload(address: string, path: string, options: UploadOptions = {}): Promise<UploadedMedia> {
+    const known = this.uploads.get(address);
+    if (known) return known;
+    const media = await withDeadline(openLocalMedia(address), OPEN_TIMEOUT_MS, 'deadline-exceeded');
+    const contentType = options.contentType || media.type || TYPE_BY_ENDING[path.slice(-4)] || 'video/mp4';
+    const label = path.replace(/^.*\/|\.[^.]*$/g, '');
+    const { uri } = await uploadQuarantinedMedia(media, label, { ...options, contentType });
+    this.uploads.set(address, { path, uri });
+    return { path, uri };
+  }
+
+  /** Creates the record with `fields` and `atFirst`, or brings `fields` up to date if an earlier press has created it. */
+  async save(uid: string, fields: DocumentData, atFirst: DocumentData): Promise<void> {
     await this.#write((exists) =>
       exists
         ? { ...fields, processingErrorAt: deleteField() }
         : {
             ...fields,
-            compressedVideo: null,
-            views: 0,
-            likes: 0,
-            shareCount: 0,
-            reportCount: 0,
+            ...atFirst,
             userRef: doc(db, COLLECTIONS.users, uid),
             createdAt: serverTimestamp(),
           },

@@ -1,18 +1,15 @@
 import { serverTimestamp } from 'firebase/firestore';
 import { errorCode, logFailure } from '@/platform/errorCode';
-import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
-import { withDeadline } from '@/services/data/deadline';
-import { uploadQuarantinedMedia } from '@/services/media/uploads';
+import { randomStamp } from '@/platform/media/randomStamp';
 import { updateMissionProgress } from '@/services/missions/missionProgress';
 import { auth } from '@/shell/backend/firebase';
 import { getVideoExtension } from '../videoExtension';
 import type { ChosenVideo } from './chosenVideo';
 import type { Publication } from './Publication';
 import { firstGap, type Gap, type PublishForm } from './publishForm';
-import { arrivedCover, arrivedVideo, awaitedVideo, describedFields, type UploadedMedia } from './videoRecord';
+import { arrivedCover, arrivedVideo, awaitedVideo, describedFields } from './videoRecord';
 
-/** A rendered video is fetched before it is sent. */
-const OPEN_TIMEOUT_MS = 5 * 60_000;
+const NEW_RECORD = { compressedVideo: null, views: 0, likes: 0, shareCount: 0, reportCount: 0 };
 const BAD_REQUEST = 400;
 
 export type PublishStep = 'preparing' | 'video' | 'cover';
@@ -70,54 +67,30 @@ async function publishRecord(
   const { video, cover } = form;
   const arrived = publication.uploads.get(video.address);
   const knownCover = publication.uploads.get(cover ?? '');
-  const path = `users/${uid}/${newFileName(video)}`;
-  await publication.save(uid, {
+  const path = `users/${uid}/${randomStamp('-')}.${getVideoExtension(video.address, video.fileType)}`;
+  const fields = {
     ...describedFields(form),
     ...(arrived ? arrivedVideo(arrived) : awaitedVideo(path)),
     ...(knownCover ? arrivedCover(knownCover) : { thumbnail: null }),
-  });
+  };
+  await publication.save(uid, fields, NEW_RECORD);
   if (arrived) return;
 
   onStep('video');
-  const media = await open(video.address);
-  const usualType = path.endsWith('.mov') ? 'video/quicktime' : 'video/mp4';
-  const contentType = video.fileType || media.type || usualType;
   const onProgress = (sent: number) => onStep('video', sent);
-  const uploaded = await upload(media, path, { contentType, onProgress });
-  publication.uploads.set(video.address, uploaded);
+  const uploaded = await publication.upload(video.address, path, { contentType: video.fileType, onProgress });
   await publication.change(arrivedVideo(uploaded));
-}
-
-function newFileName({ address, fileType }: ChosenVideo): string {
-  const random = Math.random().toString(36).slice(2, 9).padEnd(7, '0');
-  return `${Date.now()}-${random}.${getVideoExtension(address, fileType)}`;
 }
 
 /** A video is published without its cover rather than not at all. */
 async function addCover(source: string, publication: Publication, uid: string, onStep: OnStep): Promise<void> {
   onStep('cover');
   try {
-    const media = await open(source);
-    const path = `user-thumbnails/${uid}/${publication.record.id}.jpg`;
-    const uploaded = await upload(media, path, { contentType: media.type || 'image/jpeg' });
-    publication.uploads.set(source, uploaded);
+    const uploaded = await publication.upload(source, `user-thumbnails/${uid}/${publication.record.id}.jpg`);
     await publication.change(arrivedCover(uploaded));
   } catch (error) {
     logFailure('THUMBNAIL UPLOAD', error);
   }
-}
-
-function open(address: string): Promise<LocalMedia> {
-  return withDeadline(openLocalMedia(address), OPEN_TIMEOUT_MS, 'deadline-exceeded');
-}
-
-async function upload(
-  media: LocalMedia,
-  path: string,
-  options: { contentType: string; onProgress?: (sent: number) => void },
-): Promise<UploadedMedia> {
-  const label = path.replace(/^.*\/|\.[^.]*$/g, '');
-  return { path, uri: (await uploadQuarantinedMedia(media, label, options)).uri };
 }
 
 async function markFailed(publication: Publication): Promise<void> {

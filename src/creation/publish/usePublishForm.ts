@@ -1,11 +1,12 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
-import { pickVideo, pickWholeImage } from '@/platform/media/mediaPicker';
+import { pickVideo } from '@/platform/media/mediaPicker';
 import { videoStill } from '@/platform/video/videoStill';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import type { HandedOver } from '../handedOver';
 import type { ChosenVideo } from './chosenVideo';
-import type { HandedOver } from './handedOver';
+import { pickCover } from './pickCover';
 import type { PublishForm } from './publishForm';
 import { useVideoLength } from './useVideoLength';
 
@@ -83,13 +84,8 @@ export function usePublishForm({ isShort, video: handedVideo, cover: handedCover
   };
 
   const editCover = async () => {
-    try {
-      const picked = await pickWholeImage();
-      if (picked) chooseCover(picked);
-    } catch (error) {
-      logFailure('PICK COVER', error);
-      showAlert('Error', 'No se pudo seleccionar la portada.');
-    }
+    const picked = await pickCover();
+    if (picked) chooseCover(picked);
   };
 
   return { form: { ...state, isShort }, edit, addVideo, editCover, isMakingCover };

@@ -1,14 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { onHardwareBack } from '@/platform/input/hardwareBack';
-import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
 import { announcePublication } from '@/services/content/contentPublished';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
 import { outcomeTexts } from './publishTexts';
 import { type PublishStep, publishVideo } from './publishVideo';
+import { useStayWhile } from './useStayWhile';
 
 export interface PublishProgress {
   step: PublishStep;
@@ -31,8 +30,7 @@ export function usePublishing(form: PublishForm) {
       isShown.current = false;
     };
   }, []);
-  useEffect(() => (isBusy ? onHardwareBack(() => true) : undefined), [isBusy]);
-  useEffect(() => (isBusy ? askBeforeClosing() : undefined), [isBusy]);
+  useStayWhile(isBusy);
 
   const publish = async () => {
     Keyboard.dismiss();

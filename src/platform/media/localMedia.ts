@@ -23,6 +23,11 @@ export function isLocalMedia(address: string): boolean {
   return /^(file|content|ph):/.test(address);
 }
 
+/** Whether an address has ended with the page that made it, as a browser's local addresses do at a reload. */
+export function isLostMedia(_address: string): boolean {
+  return false;
+}
+
 /** Media on the web are fetched first. */
 export async function openLocalMedia(address: string): Promise<LocalMedia> {
   const file = await localFile(address);

@@ -1,6 +1,9 @@
+import { isOfThisPage } from './browserFiles';
 import type * as Native from './localMedia';
 
 export const isLocalMedia: typeof Native.isLocalMedia = (address) => address.startsWith('blob:');
+
+export const isLostMedia: typeof Native.isLostMedia = (address) => isLocalMedia(address) && !isOfThisPage(address);
 
 export const openLocalMedia: typeof Native.openLocalMedia = async (address) => {
   const response = await fetch(address);

@@ -14,6 +14,7 @@ export type PickedImage = { uri: string } | 'cancelled' | 'refused';
 
 export interface PickedVideo {
   uri: string;
+  fileName?: string;
   /** Such as "video/mp4", where the device tells. */
   type?: string;
   /** In milliseconds, where the device tells. */
@@ -46,5 +47,7 @@ export async function pickWholeImage(): Promise<string | null> {
 export async function pickVideo(): Promise<PickedVideo | null> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: ['videos'], quality: 1 });
   const video = assets?.[0];
-  return video ? { uri: video.uri, type: video.mimeType, duration: video.duration ?? undefined } : null;
+  if (!video) return null;
+  const { uri, fileName, mimeType, duration } = video;
+  return { uri, fileName: fileName ?? undefined, type: mimeType, duration: duration ?? undefined };
 }

@@ -1,31 +1,21 @@
+import { addressOf, chooseFiles } from './browserFiles';
 import type * as Native from './mediaPicker';
 import { LONGEST_SIDE } from './pictureSize';
 
 export const pickImage: typeof Native.pickImage = async ({ aspect: [across, down], quality }) => {
-  const file = await chooseFile('image/*');
-  return file ? { uri: await smallImage(file, quality, across / down) } : 'cancelled';
+  const [chosen] = await chooseFiles('image/*');
+  return chosen ? { uri: await smallImage(chosen.file, quality, across / down) } : 'cancelled';
 };
 
 export const pickWholeImage: typeof Native.pickWholeImage = async () => {
-  const file = await chooseFile('image/*');
-  return file && smallImage(file, 0.85);
+  const [chosen] = await chooseFiles('image/*');
+  return chosen ? smallImage(chosen.file, 0.85) : null;
 };
 
 export const pickVideo: typeof Native.pickVideo = async () => {
-  const file = await chooseFile('video/*');
-  return file && { uri: URL.createObjectURL(file), type: file.type };
+  const [chosen] = await chooseFiles('video/*');
+  return chosen ? { uri: chosen.address, fileName: chosen.file.name, type: chosen.file.type } : null;
 };
-
-function chooseFile(accept: string): Promise<File | null> {
-  return new Promise((resolve) => {
-    const input = document.createElement('input');
-    input.type = 'file';
-    input.accept = accept;
-    input.onchange = () => resolve(input.files?.[0] ?? null);
-    input.oncancel = () => resolve(null);
-    input.click();
-  });
-}
 
 /** A JPEG of the picture. Browsers have no cropping dialog: for an aspect, the middle is kept. */
 async function smallImage(file: File, quality: number, aspect?: number): Promise<string> {
@@ -43,5 +33,5 @@ async function smallImage(file: File, quality: number, aspect?: number): Promise
   const top = (image.height - height) / 2;
   context.drawImage(image, left, top, width, height, 0, 0, canvas.width, canvas.height);
   image.close();
-  return URL.createObjectURL(await canvas.convertToBlob({ type: 'image/jpeg', quality }));
+  return addressOf(await canvas.convertToBlob({ type: 'image/jpeg', quality }));
 }

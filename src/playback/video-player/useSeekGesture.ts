@@ -7,13 +7,15 @@ interface Options {
   position: number;
   duration: number;
   onSeek: (position: number) => void;
+  /** Told every point that the finger passes. */
+  onDrag?: (position: number) => void;
 }
 
 /** Follows a finger along the seek bar, and seeks where it is lifted: a tap seeks to the tapped point. */
-export function useSeekGesture({ position, duration, onSeek }: Options) {
+export function useSeekGesture({ position, duration, onSeek, onDrag }: Options) {
   const [dragged, setDragged] = useState<number | null>(null);
   const [width, setWidth] = useState(0);
-  const latest = useLatest({ width, duration, onSeek });
+  const latest = useLatest({ width, duration, onSeek, onDrag });
   const drag = useRef({ startX: 0, position });
 
   const [responder] = useState(() => {
@@ -22,6 +24,7 @@ export function useSeekGesture({ position, duration, onSeek }: Options) {
       const { width: full, duration: total } = latest.current;
       drag.current.position = (Math.min(Math.max(0, x), full) / full) * total;
       setDragged(drag.current.position);
+      latest.current.onDrag?.(drag.current.position);
     };
     return PanResponder.create({
       onStartShouldSetPanResponder: isReady,

@@ -1,5 +1,6 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { CreateTabScreen } from '@/creation/create-tab/CreateTabScreen';
+import { useHandedOver } from '@/creation/useHandedOver';
 
 export default function TabsCreateRoute() {
-  return <ComingScreen />;
+  return <CreateTabScreen handedOver={useHandedOver()} />;
 }

@@ -6,7 +6,9 @@ import type { MediaPlayer } from '@/platform/video/mediaPlayer.types';
 import { useLatest } from '@/state/useLatest';
 
 export interface ClipHandle {
+  /** A clip that is `playing` plays on from there, even if it had reached its end. */
   seekTo(seconds: number): void;
+  position(): number;
 }
 
 /** All times are seconds. */
@@ -59,7 +61,9 @@ function Clip({ player, ...props }: ClipViewProps & { player: MediaPlayer }) {
     () => ({
       seekTo(seconds) {
         player.currentTime = seconds;
+        if (latest.current.playing && !player.playing) player.play().catch(() => latest.current.onBlocked?.());
       },
+      position: () => player.currentTime,
     }),
     [player],
   );

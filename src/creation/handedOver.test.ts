@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
-import { type ChosenVideo, playedPart, secondsPlayed } from './chosenVideo';
+import { addressOf } from '@/platform/media/browserFiles';
 import { readHandedOver } from './handedOver';
+import { type ChosenVideo, playedPart, secondsPlayed } from './publish/chosenVideo';
 
 test('the first value of each parameter counts, and only if it makes sense', () => {
-  const params = { video: ['blob:a', 'blob:b'], contentType: 'short', start: '-5', end: 'x', duration: '9000' };
+  const clip = addressOf(new Blob());
+  const params = { video: [clip, 'blob:b'], contentType: 'short', start: '-5', end: 'x', duration: '9000' };
   expect(readHandedOver({ ...params, thumbnail: 'javascript:alert(1)' })).toEqual({
     isShort: true,
-    video: { address: 'blob:a', start: 0, end: 0, length: 9000 },
+    video: { address: clip, start: 0, end: 0, length: 9000 },
     cover: null,
   });
   expect(readHandedOver({ thumbnail: 'https://a/b.jpg' })).toEqual({

@@ -1,8 +1,8 @@
-import { isLocalMedia } from '@/platform/media/localMedia';
+import { isLocalMedia, isLostMedia } from '@/platform/media/localMedia';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
-import type { ChosenVideo } from './chosenVideo';
+import type { ChosenVideo } from './publish/chosenVideo';
 
-/** What the editor passes on to the publish screen. */
+/** What one step of making a video passes on to the next. */
 export interface HandedOver {
   isShort: boolean;
   video: ChosenVideo | null;
@@ -17,8 +17,9 @@ export function readHandedOver(params: RouteParams): HandedOver {
     const value = Number(text(name));
     return Number.isFinite(value) && value > 0 ? value : 0;
   };
-  const address = text('video');
-  const cover = text('thumbnail');
+  const media = (name: string) => (isLostMedia(text(name)) ? '' : text(name));
+  const address = media('video');
+  const cover = media('thumbnail');
   return {
     isShort: text('contentType') === 'short',
     video: address ? { address, start: millis('start'), end: millis('end'), length: millis('duration') } : null,

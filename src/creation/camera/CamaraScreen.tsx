@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { cameraPermission } from '@/platform/media/cameraAccess';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { IconButton } from '@/shell/controls/IconButton';
+import { SCRIM, VESK_PRIMARY } from '@/shell/theme/palettes';
+import { AccessPage } from '../AccessPage';
+import { Stage } from '../stage/Stage';
+import { StageHeader } from '../stage/StageHeader';
+import { WaitLayer } from '../stage/WaitLayer';
+import { usePermission } from '../usePermission';
+import { CameraTools } from './CameraTools';
+import { CapturePanel } from './CapturePanel';
+import { CAMERA_MODES, takesPictures } from './cameraSettings';
+import { PhotoPreview } from './PhotoPreview';
+import { Countdown, RecordingClock } from './ShutterClocks';
+import { useCamera } from './useCamera';
+import { type ReadyCamera, Viewfinder } from './Viewfinder';
+
+/** Where a video, a short, a photo or a story begins. */
+export function CamaraScreen({ mode }: { mode?: string }) {
+  const access = usePermission(cameraPermission, 'CAMERA PERMISSION');
+  const camera = useCamera(mode);
+  return (
+    <Stage>
+      {access.granted === null ? (
+        <VeskLoader size="large" color={VESK_PRIMARY} style={styles.loader} />
+      ) : !access.granted ? (
+        <AccessPage
+          icon="camera-outline"
+          title="Acceso a la cámara"
+          text="Permite que Korvex utilice tu cámara para crear videos, fotos e historias."
+          allow={{ title: 'Permitir cámara', onPress: access.ask }}
+          links={[
+            { title: 'Abrir galería', onPress: camera.openGallery },
+            { title: 'Volver', onPress: camera.close },
+          ]}
+        />
+      ) : camera.photo ? (
+        <PhotoPreview photo={camera.photo} onDrop={camera.close} onKeep={camera.keepPhoto} />
+      ) : (
+        <LiveCamera camera={camera} />
+      )}
+    </Stage>
+  );
+}
+
+function LiveCamera({ camera }: { camera: ReturnType<typeof useCamera> }) {
+  const { settings, change, shutter, phase } = camera;
+  const [ready, setReady] = useState<ReadyCamera | null>(null);
+  // Each of these needs a camera view of its own.
+  const feed = [settings.facing, settings.mode, takesPictures(settings)].join();
+  return (
+    <>
+      {camera.isLive && <Viewfinder key={feed} settings={settings} shutter={shutter} onChange={setReady} />}
+      {phase === 'counting' && <Countdown shutter={shutter} />}
+      <View style={styles.header}>
+        <StageHeader
+          title={CAMERA_MODES[settings.mode].title}
+          mark={<View style={styles.dot} />}
+          start={<IconButton icon="close" label="Cerrar" onPress={camera.close} style={styles.close} />}
+        />
+      </View>
+      <View style={styles.picture}>
+        {phase === 'recording' && <RecordingClock shutter={shutter} />}
+        <CameraTools settings={settings} phase={phase} hasTorch={ready?.hasTorch ?? true} onChange={change} />
+      </View>
+      <CapturePanel
+        settings={settings}
+        phase={phase}
+        isReady={ready !== null}
+        onChange={change}
+        onShutter={() => shutter.press(settings)}
+        onGallery={camera.openGallery}
+      />
+      {phase === 'processing' && <WaitLayer phrase="Preparando contenido..." />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  loader: { margin: 'auto' },
+  header: { backgroundColor: 'rgba(0,0,0,0.3)' },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: VESK_PRIMARY },
+  close: { borderRadius: 20, backgroundColor: SCRIM },
+  picture: { flex: 1, alignItems: 'center', paddingTop: 12, pointerEvents: 'box-none' },
+});

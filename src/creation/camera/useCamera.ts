@@ -1,0 +1,91 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { useAppActive } from '@/platform/device/appLifecycle';
+import { onHardwareBack } from '@/platform/input/hardwareBack';
+import { pickVideo } from '@/platform/media/mediaPicker';
+import { useGoBack } from '@/shell/controls/useGoBack';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { useStore } from '@/state/Store';
+import { useLatest } from '@/state/useLatest';
+import { useLeave } from '../useLeave';
+import { type CameraSettings, changedSettings, openingSettings, pageForCapture } from './cameraSettings';
+import { Shutter } from './Shutter';
+
+/** Holds the camera's settings and its shutter, and leads on to the page for what was captured or chosen. */
+export function useCamera(openingMode: string | undefined) {
+  const { leaveFor, isHere } = useLeave();
+  const goBack = useGoBack();
+  const [settings, setSettings] = useState(() => openingSettings(openingMode));
+  /** The photo that waits for "Continuar" or "Repetir". */
+  const [photo, setPhoto] = useState<string | null>(null);
+  const [shutter] = useState(
+    () =>
+      new Shutter({
+        onCapture: (uri, used) => (used.mode === 'photo' ? setPhoto(uri) : leaveFor(pageForCapture(used, uri))),
+        onFailure: (title, message) => isHere() && showAlert(title, message),
+      }),
+  );
+  const phase = useStore(shutter.state, (state) => state.phase);
+
+  const isFocused = useIsFocused();
+  const isInFront = useAppActive() && isFocused;
+  useEffect(() => {
+    if (!isInFront) shutter.stop();
+  }, [isInFront, shutter]);
+
+  const close = () => {
+    if (phase === 'recording') askToStop(shutter);
+    else if (phase === 'processing') return;
+    else if (photo) setPhoto(null);
+    else {
+      shutter.stop();
+      goBack();
+    }
+  };
+  const latestClose = useLatest(close);
+  useEffect(() => {
+    if (!isFocused) return;
+    return onHardwareBack(() => {
+      latestClose.current();
+      return true;
+    });
+  }, [isFocused]);
+
+  const pickShort = async () => {
+    try {
+      const picked = await pickVideo();
+      if (picked) leaveFor(pageForCapture(settings, picked.uri));
+    } catch {
+      showAlert('No se pudo seleccionar el video.');
+    }
+  };
+
+  const openGallery = () => {
+    if (settings.mode !== 'short') return leaveFor(settings.mode === 'story' ? '/stories/create' : '/media-picker');
+    showAlert('Crear short', 'Elige cómo contar tu historia', [
+      { text: 'Video', onPress: pickShort },
+      { text: 'Fotos', onPress: () => leaveFor({ pathname: '/create/post', params: { mode: 'photos' } }) },
+      { text: 'Cancelar', style: 'cancel' },
+    ]);
+  };
+
+  return {
+    settings,
+    change: (change: Partial<CameraSettings>) => setSettings((current) => changedSettings(current, change)),
+    shutter,
+    phase,
+    // A camera that is released while it writes its file would lose the recording.
+    isLive: isInFront || phase === 'recording' || phase === 'processing',
+    photo,
+    keepPhoto: () => photo && leaveFor(pageForCapture(settings, photo)),
+    close,
+    openGallery,
+  };
+}
+
+function askToStop(shutter: Shutter): void {
+  showAlert('Grabación en curso', '¿Quieres detener la grabación?', [
+    { text: 'Continuar', style: 'cancel' },
+    { text: 'Detener', style: 'destructive', onPress: shutter.stop },
+  ]);
+}

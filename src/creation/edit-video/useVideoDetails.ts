@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react';
+import { uiText } from '@/i18n/uiText';
+import { logFailure } from '@/platform/errorCode';
+import { pickImage } from '@/platform/media/mediaPicker';
+import { useLoad } from '@/services/data/useLoad';
+import { useGoBack } from '@/shell/controls/useGoBack';
+import { useWorking } from '@/shell/controls/useWorking';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { loadedValue } from '@/state/load';
+import { useLeave } from '../useLeave';
+import { isOverLimit, LONGEST, readOwnVideo, saveVideoDetails, type VideoDetails } from './videoDetails';
+
+/** Reads the user's own video, holds the changes to its details and saves them. */
+export function useVideoDetails(id: string) {
+  const goBack = useGoBack();
+  const { isHere } = useLeave();
+  const { load } = useLoad(['own-video', id], () => readOwnVideo(id), { log: 'EDIT VIDEO LOAD' });
+  const [changes, setChanges] = useState<Partial<VideoDetails>>({});
+  const stored = loadedValue(load);
+  const details = stored && { ...stored, ...changes };
+  const edit = (change: Partial<VideoDetails>) => setChanges((current) => ({ ...current, ...change }));
+
+  const isMissing = load.state === 'ready' && !stored;
+  const hasFailed = load.state === 'error';
+  useEffect(() => {
+    const back = [{ text: 'Volver', onPress: goBack }];
+    if (hasFailed) showAlert('Error', 'No pudimos cargar esta publicación.');
+    else if (isMissing && id) showAlert('Publicación no encontrada', 'Esta publicación ya no está disponible.', back);
+    else if (isMissing)
+      showAlert('Publicación no disponible', 'No encontramos la publicación que quieres editar.', back);
+  }, [hasFailed, isMissing, id, goBack]);
+
+  const errorOf = (field: keyof typeof LONGEST) =>
+    details && stored && isOverLimit(field, details, stored)
+      ? uiText('El máximo es de {{value0}} caracteres.', { value0: LONGEST[field] })
+      : undefined;
+
+  const pickThumbnail = async () => {
+    try {
+      const picked = await pickImage({ aspect: [16, 9], quality: 0.9 });
+      if (picked === 'refused')
+        showAlert('Permiso necesario', 'Permite el acceso a tus fotos para cambiar la miniatura.');
+      else if (picked !== 'cancelled') edit({ picked: picked.uri });
+    } catch (error) {
+      logFailure('PICK THUMBNAIL', error);
+      showAlert('Error', 'No pudimos abrir tu galería.');
+    }
+  };
+
+  const canSave = details !== undefined && !errorOf('title') && !errorOf('description');
+  const { working: isSaving, run: save } = useWorking(async () => {
+    if (!stored || !details) return;
+    if (!details.title.trim()) return showAlert('Título necesario', 'Agrega un título antes de guardar los cambios.');
+    try {
+      await saveVideoDetails(stored, details);
+      if (isHere()) goBack();
+    } catch (error) {
+      logFailure('EDIT VIDEO SAVE', error);
+      showAlert('No se pudieron guardar los cambios', 'Inténtalo nuevamente en unos segundos.');
+    }
+  });
+
+  return { load, details, edit, errorOf, pickThumbnail, canSave, isSaving, save };
+}

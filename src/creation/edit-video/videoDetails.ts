@@ -1,0 +1,74 @@
+import { doc } from 'firebase/firestore';
+import { openLocalMedia } from '@/platform/media/localMedia';
+import { COLLECTIONS } from '@/records/collections';
+import { firstFilled, textOf, textsOf } from '@/records/fields';
+import { normalizeSearchText, searchKeywords } from '@/records/searchText';
+import { withDeadline } from '@/services/data/deadline';
+import { updateModeratedDocument } from '@/services/data/moderatedAccess';
+import { readRecord } from '@/services/data/readRecord';
+import { uploadQuarantinedMedia } from '@/services/media/uploads';
+import { contentOwnerId } from '@/services/safety/safetyFilter';
+import { auth, db } from '@/shell/backend/firebase';
+
+const WRITE_TIMEOUT_MS = 20_000;
+
+export const LONGEST = { title: 120, description: 1000 };
+
+/** What the owner can change of a published video. */
+export interface VideoDetails {
+  title: string;
+  description: string;
+  commentsEnabled: boolean;
+  /** The local address of a newly picked thumbnail. */
+  picked?: string;
+}
+
+export interface OwnVideo extends VideoDetails {
+  id: string;
+  /** As it is stored: it may be a private address. */
+  thumbnail: string;
+  /** Category, subcategory and hashtags, by which the video is found too. */
+  topics: string[];
+}
+
+/** Undefined when there is no such video, and when it is somebody else's. */
+export async function readOwnVideo(id: string): Promise<OwnVideo | undefined> {
+  const record = await readRecord(COLLECTIONS.videos, id);
+  if (!record || contentOwnerId(record) !== auth.currentUser?.uid) return undefined;
+  return {
+    id,
+    title: firstFilled(record, ['text', 'title']),
+    description: textOf(record.description),
+    commentsEnabled: record.commentsEnabled !== false,
+    thumbnail: firstFilled(record, ['thumbnail', 'videoThumbnail', 'videoPreviewInicio', 'preview', 'cover']),
+    topics: [textOf(record.category), textOf(record.subcategory), ...textsOf(record.hashtags)],
+  };
+}
+
+/** A text may have been published longer than it can be typed here. It may stay so, but not be changed and stay so. */
+export function isOverLimit(field: keyof typeof LONGEST, details: VideoDetails, stored: VideoDetails): boolean {
+  const text = details[field].trim();
+  return text.length > LONGEST[field] && text !== stored[field].trim();
+}
+
+/** Writes the details, which sends the video back to review. */
+export async function saveVideoDetails(video: OwnVideo, details: VideoDetails): Promise<void> {
+  const title = details.title.trim();
+  const description = details.description.trim();
+  const thumbnail = details.picked ? await uploadThumbnail(video.id, details.picked) : video.thumbnail;
+  const update = updateModeratedDocument(doc(db, COLLECTIONS.videos, video.id), {
+    text: title,
+    title,
+    description,
+    commentsEnabled: details.commentsEnabled,
+    ...(thumbnail && { thumbnail }),
+    searchTitle: normalizeSearchText(title),
+    searchDescription: normalizeSearchText(description),
+    searchKeywords: searchKeywords([title, description, ...video.topics]),
+  });
+  await withDeadline(update, WRITE_TIMEOUT_MS, 'deadline-exceeded');
+}
+
+async function uploadThumbnail(id: string, address: string): Promise<string> {
+  return (await uploadQuarantinedMedia(await openLocalMedia(address), `${id}_${Date.now()}`)).uri;
+}

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/shell/controls/IconButton';
+import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { TimeSlider } from '../stage/TimeSlider';
+import { timeText } from '../timeText';
+import { heldIn } from './trimWindow';
+import type { Preview } from './usePreview';
+
+/** Time, play button and progress bar. They count from the start of the window. */
+export function PreviewControls({ preview }: { preview: Preview }) {
+  const { theme } = useTheme();
+  const { window, position, isPlaying } = preview;
+  const isReady = preview.status === 'ready';
+  const length = isReady ? window.end - window.start : 0;
+  const elapsed = isReady ? heldIn(window, position) - window.start : 0;
+  return (
+    <View>
+      <View style={styles.row}>
+        <Icon name="film-outline" size={18} color={theme.accent} />
+        <AppText variant="callout" weight="semibold" style={styles.time}>
+          {`${timeText(elapsed)} / ${timeText(length)}`}
+        </AppText>
+        <IconButton
+          icon={isPlaying ? 'pause' : 'play'}
+          label={isPlaying ? 'Pausar' : 'Reproducir'}
+          disabled={!isReady}
+          onPress={preview.togglePlaying}
+          filled
+        />
+      </View>
+      <TimeSlider
+        label="Posición del video"
+        value={elapsed}
+        max={length}
+        onRelease={(time) => preview.seek(window.start + time)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 8 },
+  time: { flex: 1, fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,31 @@
+import { useIsFocused } from 'expo-router';
+import { StatusBar } from 'expo-status-bar';
+import { type ReactNode, useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useOwnPlayer } from '@/playback/VideoProvider';
+import { darkTheme, STAGE } from '@/shell/theme/palettes';
+import { ThemeContext, type ThemeState, useTheme } from '@/shell/theme/useTheme';
+
+const STAGE_THEME = { ...darkTheme, background: STAGE };
+
+/** The black page of camera and editor. The kit draws dark in it, whatever the app's theme. */
+export function Stage({ children }: { children: ReactNode }) {
+  const appTheme = useTheme();
+  const theme = useMemo(
+    (): ThemeState => ({ ...appTheme, theme: STAGE_THEME, resolvedMode: 'dark', isDark: true }),
+    [appTheme],
+  );
+  const isFocused = useIsFocused();
+  // The mini player would sound into the recording.
+  const { pause } = useOwnPlayer();
+  useEffect(pause, [pause]);
+
+  return (
+    <ThemeContext value={theme}>
+      {isFocused && <StatusBar style="light" />}
+      <View style={styles.stage}>{children}</View>
+    </ThemeContext>
+  );
+}
+
+const styles = StyleSheet.create({ stage: { flex: 1, backgroundColor: STAGE, overflow: 'hidden' } });
