@@ -5,6 +5,7 @@ import { DatabaseSync } from 'node:sqlite';
 import { Accounts } from './auth/accounts.ts';
 import { Outbox } from './auth/outbox.ts';
 import { Faults } from './control/faults.ts';
+import { finishDeletions } from './deletion/deleteAccount.ts';
 import { Refusal } from './errors.ts';
 import { DocumentStore } from './firestore/store.ts';
 import { CallLog } from './functions/callLog.ts';
@@ -78,6 +79,8 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   const messages = new MessageWorker(store);
   messages.start();
   const levels = new LevelWorker(store);
+  // After the workers have started, so that they see its changes.
+  finishDeletions({ accounts, store, objects });
   return {
     id,
     origin,

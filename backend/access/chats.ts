@@ -1,4 +1,4 @@
-import type { Value } from '../firestore/model.ts';
+import type { Fields, Value } from '../firestore/model.ts';
 import { hasBlocked } from './blocks.ts';
 import { participantsOf } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule, touchesOnly } from './rule.ts';
@@ -9,11 +9,11 @@ const LONGEST_TEXT = 4000;
 /** Holds for a conversation and for the messages below it. */
 export const participant: Rule<Look> = (look) => peopleInChat(look).includes(look.viewer.uid);
 
-/** A block in either direction stops new messages. Both users can still read the conversation. */
+/** A block in either direction stops new messages, and so does a deleted account. The conversation can still be read. */
 const maySend: Rule<Look> = (look) => {
   const { viewer } = look;
   const isBlocked = (uid: string) => viewer.isBlockedBy(uid) || hasBlocked(viewer, viewer.uid, uid);
-  return participant(look) && !peopleInChat(look).some(isBlocked);
+  return participant(look) && chatOf(look).closed !== true && !peopleInChat(look).some(isBlocked);
 };
 
 export const newMessage: Rule<Edit> = (edit) =>
@@ -42,8 +42,12 @@ export const lastSupportMessage: Rule<Edit> = (edit) =>
 export const newSupportMessage: Rule<Edit> = (edit) =>
   ownPath(edit) && isMessage(edit, ['sender', 'isBot']) && edit.after.sender === 'user' && !edit.after.isBot;
 
-function peopleInChat({ viewer, path }: Look): string[] {
-  return participantsOf(viewer.get(path.split('/', 2).join('/'))?.fields ?? {});
+function chatOf({ viewer, path }: Look): Fields {
+  return viewer.get(path.split('/', 2).join('/'))?.fields ?? {};
+}
+
+function peopleInChat(look: Look): string[] {
+  return participantsOf(chatOf(look));
 }
 
 function isMessage(edit: Edit, senderFields: readonly string[]): boolean {

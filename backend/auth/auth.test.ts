@@ -26,6 +26,7 @@ import {
 } from 'firebase/auth';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Faults } from '../control/faults.ts';
+import { DocumentStore } from '../firestore/store.ts';
 import { type HttpServer, listen } from '../http/listen.ts';
 import { isFromThisMachine } from '../http/thisMachine.ts';
 import { LOCAL_KEY_PREFIX, type Project } from '../project.ts';
@@ -61,6 +62,8 @@ beforeEach(() => {
     id: PROJECT,
     origin,
     accounts,
+    store: new DocumentStore(database),
+    objects: { removeAllOf() {} },
     outbox: new Outbox(database),
     faults: new Faults(),
   } as unknown as Project;

@@ -1,3 +1,4 @@
+import { deleteAccount } from '../deletion/deleteAccount.ts';
 import type { JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';
 import type { Account, Accounts } from './accounts.ts';
@@ -97,10 +98,10 @@ async function update({ project: { accounts }, body }: Request): Promise<JsonObj
   return { ...accountAnswer(account), ...tokensOf(accounts, { ...session, account }) };
 }
 
-function remove({ project: { accounts }, body }: Request): JsonObject {
-  const session = readSession(accounts, idTokenOf(body));
+function remove({ project, body }: Request): JsonObject {
+  const session = readSession(project.accounts, idTokenOf(body));
   requireRecentSignIn(session);
-  accounts.remove(session.account.uid);
+  deleteAccount(project, session.account.uid);
   return {};
 }
 

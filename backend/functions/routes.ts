@@ -3,6 +3,7 @@ import { isObject, type JsonObject, type Route, readJson, sendJson } from '../ht
 import type { Project, Projects } from '../project.ts';
 import { acceptLegalTerms } from './acceptLegalTerms.ts';
 import { accountHelp } from './accountHelp.ts';
+import { adminPanel } from './admin/adminPanel.ts';
 import type { Callable, OpenCallable } from './callable.ts';
 import { searchChannels } from './channels/searchChannels.ts';
 import { groupAction } from './groups/groupAction.ts';
@@ -18,6 +19,7 @@ import { sendWelcomeEmail } from './sendWelcomeEmail.ts';
 const FUNCTIONS: readonly (Callable | OpenCallable)[] = [
   acceptLegalTerms,
   accountHelp,
+  adminPanel,
   groupAction,
   notificationDevice,
   notificationPreferences,

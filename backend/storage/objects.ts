@@ -186,6 +186,14 @@ export class StoredObjects {
     rmSync(object.file, { force: true });
   }
 
+  /** Removes a user's uploads, and the grants of those that are still on their way. */
+  removeAllOf(uid: string): void {
+    this.#database.prepare('DELETE FROM uploadGrants WHERE owner = ?').run(uid);
+    for (const row of this.#database.prepare('SELECT path FROM objects WHERE owner = ?').all(uid)) {
+      this.remove(String(row.path));
+    }
+  }
+
   clear(): void {
     this.#database.exec('DELETE FROM objects; DELETE FROM uploadGrants;');
     this.#removeLeftovers();

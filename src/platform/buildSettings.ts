@@ -91,6 +91,9 @@ export function functionAddress(name: string): string {
     : `https://us-central1-${projectId}.cloudfunctions.net/${name}`;
 }
 
+/** The last line of the about page, the same in every language. */
+export const ABOUT_CLOSING_LINE = process.env.EXPO_PUBLIC_ABOUT_LINE || '© Korvex';
+
 export const googleClientIds = {
   web: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '',
   ios: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '',

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { SideDrawerScreen } from '@/settings/drawer/SideDrawerScreen';
 
 export default function GuardadosRoute() {
-  return <ComingScreen />;
+  return <SideDrawerScreen />;
 }

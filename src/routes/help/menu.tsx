@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { HelpMenuScreen } from '@/settings/HelpMenuScreen';
 
 export default function HelpMenuRoute() {
-  return <ComingScreen />;
+  return <HelpMenuScreen />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { AboutScreen } from '@/settings/help/AboutScreen';
 
 export default function MenuAboutRoute() {
-  return <ComingScreen />;
+  return <AboutScreen />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { AccountPrivacyScreen } from '@/settings/privacy/AccountPrivacyScreen';
 
 export default function MenuAccountPrivacyRoute() {
-  return <ComingScreen />;
+  return <AccountPrivacyScreen />;
 }

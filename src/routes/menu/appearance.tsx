@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { AppearanceScreen } from '@/settings/appearance/AppearanceScreen';
 
 export default function MenuAppearanceRoute() {
-  return <ComingScreen />;
+  return <AppearanceScreen />;
 }

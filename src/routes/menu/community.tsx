@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { CommunityRulesScreen } from '@/settings/help/CommunityRulesScreen';
 
 export default function MenuCommunityRoute() {
-  return <ComingScreen />;
+  return <CommunityRulesScreen />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { ContentPreferencesScreen } from '@/settings/ContentPreferencesScreen';
 
 export default function MenuContentPreferencesRoute() {
-  return <ComingScreen />;
+  return <ContentPreferencesScreen />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { DeleteAccountScreen } from '@/settings/delete-account/DeleteAccountScreen';
 
 export default function MenuDeleteAccountRoute() {
-  return <ComingScreen />;
+  return <DeleteAccountScreen />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { HelpCenterScreen } from '@/settings/help/HelpCenterScreen';
 
 export default function MenuHelpCenterRoute() {
-  return <ComingScreen />;
+  return <HelpCenterScreen />;
 }

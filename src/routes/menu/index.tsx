@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { MenuHubScreen } from '@/settings/hub/MenuHubScreen';
 
 export default function MenuRoute() {
-  return <ComingScreen />;
+  return <MenuHubScreen />;
 }

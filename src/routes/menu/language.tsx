@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { LanguageScreen } from '@/settings/language/LanguageScreen';
 
 export default function MenuLanguageRoute() {
-  return <ComingScreen />;
+  return <LanguageScreen />;
 }

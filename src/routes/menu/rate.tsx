@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { RateApp } from '@/settings/help/RateApp';
 
 export default function MenuRateRoute() {
-  return <ComingScreen />;
+  return <RateApp />;
 }

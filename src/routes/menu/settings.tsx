@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { SettingsScreen } from '@/settings/SettingsScreen';
 
 export default function MenuSettingsRoute() {
-  return <ComingScreen />;
+  return <SettingsScreen />;
 }

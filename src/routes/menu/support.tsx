@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { SupportScreen } from '@/settings/help/SupportScreen';
 
 export default function MenuSupportRoute() {
-  return <ComingScreen />;
+  return <SupportScreen />;
 }

@@ -21,9 +21,12 @@ export interface ScreenHeaderProps {
   start?: ReactNode;
   /** Buttons at the right end. */
   end?: ReactNode;
+  /** Puts the title in the middle. Not together with `end`. */
+  centered?: boolean;
 }
 
-export function ScreenHeader({ title, subtitle, fallback = '/(tabs)', onBack, busy, start, end }: ScreenHeaderProps) {
+export function ScreenHeader(props: ScreenHeaderProps) {
+  const { title, subtitle, fallback = '/(tabs)', onBack, busy, start, end, centered } = props;
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
   const goBack = useGoBack(fallback);
@@ -33,7 +36,7 @@ export function ScreenHeader({ title, subtitle, fallback = '/(tabs)', onBack, bu
     >
       <IconButton icon="chevron-back" label="Volver" onPress={onBack ?? goBack} disabled={busy} filled />
       {start}
-      <View style={styles.titles}>
+      <View style={[styles.titles, centered && styles.centered]}>
         <AppText phrase={title} role="heading" numberOfLines={1} variant="heading" style={styles.title} />
         {subtitle && <AppText phrase={subtitle} numberOfLines={1} variant="caption" color="secondaryText" />}
       </View>
@@ -51,6 +54,8 @@ const styles = StyleSheet.create({
     paddingBottom: 8,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
+  // The margin mirrors the back button and its gap.
+  centered: { alignItems: 'center', marginRight: 52 },
   titles: { flex: 1 },
   title: { fontSize: 18, lineHeight: 24 },
   end: { flexDirection: 'row', alignItems: 'center', gap: 8 },

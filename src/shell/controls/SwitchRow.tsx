@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { VeskLoader } from '../brand/VeskLoader';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
 import { AppText } from '../text/AppText';
@@ -18,21 +19,28 @@ interface Props {
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
+  /** What a screen reader says, where the title alone is unclear. */
+  label?: Wording;
+  /** Shows the loader in place of the switch. */
+  busy?: boolean;
+  /** Without a background of its own, for a row in a card. */
+  plain?: boolean;
 }
 
 /** A setting that is on or off. The whole row switches it. */
-export function SwitchRow({ icon, title, hint, value, onChange, disabled }: Props) {
+export function SwitchRow({ icon, title, hint, value, onChange, disabled, label = title, busy, plain }: Props) {
   useUiLanguage();
   const { theme, resolvedMode } = useTheme();
   return (
     <Tap
-      label={uiText(title)}
+      label={uiText(label)}
       accessibilityHint={hint && uiText(hint)}
       role="switch"
       aria-checked={value}
       disabled={disabled}
+      busy={busy}
       onPress={() => onChange(!value)}
-      style={[styles.row, { backgroundColor: theme.field }, disabled && styles.off]}
+      style={[styles.row, !plain && { backgroundColor: theme.field }, disabled && styles.off]}
     >
       <View style={[styles.tile, { backgroundColor: theme.accentTint }]}>
         <Icon name={icon} size={20} color={theme.accent} />
@@ -41,9 +49,13 @@ export function SwitchRow({ icon, title, hint, value, onChange, disabled }: Prop
         <AppText phrase={title} weight="semibold" />
         {hint ? <AppText phrase={hint} variant="note" color="secondaryText" /> : null}
       </View>
-      <View style={[styles.track, { backgroundColor: value ? theme.primary : TRACK_OFF[resolvedMode] }]}>
-        <View style={[styles.thumb, value && styles.on]} />
-      </View>
+      {busy ? (
+        <VeskLoader color={theme.accent} style={styles.track} />
+      ) : (
+        <View style={[styles.track, { backgroundColor: value ? theme.primary : TRACK_OFF[resolvedMode] }]}>
+          <View style={[styles.thumb, value && styles.on]} />
+        </View>
+      )}
     </Tap>
   );
 }

@@ -1,0 +1,52 @@
+import { textOf } from '../../src/records/fields.ts';
+import { ownerOf, uidOf } from '../access/people.ts';
+import type { StoredDocument } from '../firestore/model.ts';
+import type { DocumentStore } from '../firestore/store.ts';
+import { kindOf, linkOf } from './links.ts';
+
+/** The record `{collection}/{uid}` goes, with all that lies under it. */
+const NAMED_BY_UID = ['users', 'chatsupport', 'serverReferrals', 'serverWelcomeMails'];
+
+/** These go with their author, as do all comments, replies and marks. */
+const AUTHORED = [
+  'publicaciones',
+  'videos',
+  'posts',
+  'stories',
+  'playlists',
+  'promotions',
+  'profileMediaRequests',
+  'serverHelpSessions',
+];
+
+/** These go with either of their two users. */
+const BETWEEN_TWO = ['follows', 'notifications', 'notificaciones'];
+const USER_FIELDS = ['followerId', 'followingId', 'recipientId', 'senderId', 'receiverRef', 'senderRef'];
+
+/** By path: the user's own records, and those of others that hang on them, such as the comments on the user's posts. */
+export function removedRecords(store: DocumentStore, uid: string): ReadonlyMap<string, StoredDocument> {
+  const documents = [...store.all()];
+  const hangingOn = Map.groupBy(documents, (document) => linkOf(document)?.path ?? subjectOf(document));
+  const removed = new Map<string, StoredDocument>();
+  const remove = (document: StoredDocument) => {
+    if (removed.has(document.path)) return;
+    removed.set(document.path, document);
+    hangingOn.get(document.path)?.forEach(remove);
+  };
+  documents.filter((document) => belongsTo(uid, document)).forEach(remove);
+  return removed;
+}
+
+function belongsTo(uid: string, document: StoredDocument): boolean {
+  const { path, fields } = document;
+  const [collection = '', id] = path.split('/');
+  if (NAMED_BY_UID.includes(collection)) return id === uid;
+  if (BETWEEN_TWO.includes(collection)) return USER_FIELDS.some((name) => uidOf(fields[name]) === uid);
+  return ownerOf(fields) === uid && (AUTHORED.includes(kindOf(path)) || linkOf(document) !== undefined);
+}
+
+/** The video or post that a notice opens. */
+function subjectOf({ path, fields }: StoredDocument): string | undefined {
+  if (kindOf(path) !== 'notifications') return undefined;
+  return fields.videoId ? `publicaciones/${textOf(fields.videoId)}` : `posts/${textOf(fields.postId)}`;
+}

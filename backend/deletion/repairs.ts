@@ -1,0 +1,101 @@
+import { countOf, textOf, textsOf } from '../../src/records/fields.ts';
+import { isRecordId } from '../../src/records/recordId.ts';
+import { uidOf } from '../access/people.ts';
+import { mayRead } from '../access/table.ts';
+import { merge } from '../firestore/commonWrites.ts';
+import { type Fields, type StoredDocument, Timestamp, type Value, type Write } from '../firestore/model.ts';
+import type { DocumentStore } from '../firestore/store.ts';
+import { caseOf } from '../workers/awaitsReview.ts';
+import { kindOf, linkOf } from './links.ts';
+
+type Removed = ReadonlyMap<string, StoredDocument>;
+
+/** The lists of users, by the kind of record that holds them. */
+const USER_LISTS: Readonly<Record<string, readonly string[]>> = {
+  users: ['following', 'followers', 'creatorNotifications'],
+  'users/safetyPreferences': ['blockedUsers'],
+  publicaciones: ['likedBy', 'savedBy'],
+  'publicaciones/comments': ['likedBy'],
+  videos: ['likedBy', 'savedBy'],
+  stories: ['views', 'likes'],
+};
+
+/** The changes to the records that stay: their counters, their lists of users, and what points at the removed ones. */
+export function repairsOf(store: DocumentStore, uid: string, removed: Removed): Write[] {
+  const links = [...removed.values()].flatMap((document) => linkOf(document) ?? []);
+  const lostLinks = Map.groupBy(links, ({ path }) => path);
+  const casesOfRemoved = new Set([...removed.keys()].map(caseOf));
+
+  const byKind = ({ path, fields }: StoredDocument): Fields => {
+    switch (kindOf(path)) {
+      case 'playlists':
+        return withoutRemovedVideos(fields, removed, store);
+      case 'chats':
+        return names(fields.participants ?? fields.participantIds, uid) ? { closed: true } : {};
+      case 'moderationQueue':
+        return fields.ownerId === uid || casesOfRemoved.has(path) ? closedCase(fields) : {};
+      case 'serverReferrals':
+        // An invitation that counted later would bring back the inviter's record.
+        return fields.inviter === uid ? { counted: true } : {};
+      default:
+        return {};
+    }
+  };
+
+  return [...store.all()].flatMap((document) => {
+    const { path, fields } = document;
+    if (removed.has(path)) return [];
+    const changes = { ...withoutUser(document, uid), ...byKind(document) };
+    for (const { counter } of lostLinks.get(path) ?? []) {
+      if (counter) changes[counter] = Math.max(0, countOf(changes[counter] ?? fields[counter]) - 1);
+    }
+    return Object.keys(changes).length > 0 ? [merge(path, changes)] : [];
+  });
+}
+
+function names(list: Value | undefined, uid: string): boolean {
+  return Array.isArray(list) && list.some((entry) => uidOf(entry) === uid);
+}
+
+function withoutUser({ path, fields }: StoredDocument, uid: string): Fields {
+  const changes: Fields = {};
+  for (const name of USER_LISTS[kindOf(path)] ?? []) {
+    const list = fields[name];
+    if (!Array.isArray(list) || !names(list, uid)) continue;
+    const others = list.filter((entry) => uidOf(entry) !== uid);
+    changes[name] = others;
+    if (name !== 'likedBy') continue;
+    // Only a counter that follows the list: some videos carry an older count that no like moves.
+    for (const counter of ['likes', 'likesCount'])
+      if (fields[counter] === list.length) changes[counter] = others.length;
+  }
+  return changes;
+}
+
+function withoutRemovedVideos(playlist: Fields, removed: Removed, store: DocumentStore): Fields {
+  const listed = textsOf(playlist.videoIds);
+  const lost = listed.flatMap((id) => removed.get(`publicaciones/${id}`) ?? []);
+  if (lost.length === 0) return {};
+  const videoIds = listed.filter((id) => !removed.has(`publicaciones/${id}`));
+  const changes: Fields = { videoIds, videoCount: videoIds.length };
+  if (lost.some(({ fields }) => fields.thumbnail === playlist.thumbnail)) changes.thumbnail = coverOf(videoIds, store);
+  return changes;
+}
+
+/** Every user reads playlists, so the cover is taken only from a video that everybody may see. */
+function coverOf(videoIds: readonly string[], store: DocumentStore): string {
+  const stranger = { uid: 'nobody', verified: true, staff: false };
+  const videos = videoIds.filter(isRecordId).flatMap((id) => store.get(`publicaciones/${id}`) ?? []);
+  return textOf(videos.find((video) => mayRead(stranger, video, store))?.fields.thumbnail);
+}
+
+/** Ends a case that is still open, with its appeal. The reviewers' notes stay. */
+function closedCase({ status, appealStatus }: Fields): Fields {
+  if (status === 'approved' || status === 'closed') return {};
+  return {
+    status: 'closed',
+    reportSuspension: { active: false },
+    ...(appealStatus ? { appealStatus: 'resolved' } : {}),
+    updatedAt: Timestamp.now(),
+  };
+}

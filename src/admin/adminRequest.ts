@@ -1,0 +1,24 @@
+import { fieldsOf, textOf } from '@/records/fields';
+import { serverFunction } from '@/services/data/serverFunction';
+
+export const ADMIN_REQUEST_TIMEOUT_MS = 30_000;
+
+/** Every read and change of the review centre. The field `op` names the operation; the server decides who may. */
+const adminRequest = serverFunction('adminPanel', {
+  timeoutMs: ADMIN_REQUEST_TIMEOUT_MS,
+  userChanged: 'Session changed',
+});
+
+export interface AdminAccess {
+  allowed: boolean;
+  /** Only "owner" also manages the team. */
+  role: string;
+}
+
+/** Asks the server whether the signed-in user may use the review centre. */
+export function adminAccess(): Promise<AdminAccess> {
+  return adminRequest({ op: 'access' }, (answer) => {
+    const { allowed, role } = fieldsOf(answer.access);
+    return { allowed: allowed === true, role: textOf(role) };
+  });
+}

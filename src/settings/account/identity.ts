@@ -1,0 +1,78 @@
+import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
+import { type Fields, firstFilled, listOf, textOf } from '@/records/fields';
+
+/** What the menus know of the signed-in user. */
+export interface OwnAccount {
+  /** Null when the user has none; undefined while it loads and after a failure. */
+  record: Fields | null | undefined;
+  account: { displayName: string | null; email: string | null; photoURL: string | null } | null;
+}
+
+/** What a menu shows of the user. Empty texts are left out. */
+export interface Identity {
+  name: string;
+  username: string;
+  email: string;
+  picture: string;
+  verified: boolean;
+}
+
+const NAMES = ['display_name', 'displayName'];
+const PICTURES = ['photo_url', 'photoURL', 'avatar', 'profileImage'];
+
+export function hubIdentity(own: OwnAccount, unnamed: string): Identity {
+  const { record, account } = own;
+  return {
+    name: firstFilled(record, NAMES) || account?.displayName || unnamed,
+    username: textOf(record?.username).replace(/^@/, ''),
+    email: textOf(record?.email) || account?.email || '',
+    picture: pictureOf(own, PICTURES),
+    verified: Boolean(record?.verified),
+  };
+}
+
+/** The drawer takes the account's name only when the record is known to be missing. */
+export function drawerIdentity(own: OwnAccount): Identity {
+  const { record, account } = own;
+  return {
+    ...hubIdentity(own, ''),
+    name: (record === null ? account?.displayName : firstFilled(record, NAMES)) || 'Usuario',
+    username: textOf(record?.username) || 'usuario',
+  };
+}
+
+/** The help menu shows the username in place of the name. */
+export function helpMenuIdentity(own: OwnAccount): Identity {
+  const { record, account } = own;
+  return {
+    name: textOf(record?.username) || account?.displayName || 'Vesk User',
+    username: '',
+    email: account?.email ?? '',
+    picture: pictureOf(own, ['photo_url']),
+    verified: false,
+  };
+}
+
+function pictureOf({ record, account }: OwnAccount, names: readonly string[]): string {
+  return [...names.map((name) => record?.[name]), account?.photoURL].find(isSecureMediaAddress) ?? '';
+}
+
+/** The first letters of the first two words. */
+export function initialsOf(name: string): string {
+  const words = name.trim().split(/\s+/).slice(0, 2);
+  return words
+    .map(([first = '']) => first)
+    .join('')
+    .toUpperCase();
+}
+
+/** Whether the record marks its user as a moderator. That only shows links: the server decides who may do what. */
+export function isMarkedModerator(record: OwnAccount['record']): boolean {
+  const word = (value: unknown) => textOf(value).trim().toLowerCase();
+  return (
+    ['moderator', 'moderador', 'admin'].includes(word(record?.role)) ||
+    record?.isModerator === true ||
+    record?.moderator === true ||
+    listOf(record?.permissions).some((entry) => ['moderation', 'moderator'].includes(word(entry)))
+  );
+}

@@ -1,0 +1,52 @@
+import { doc, runTransaction } from 'firebase/firestore';
+import { useEffect, useState } from 'react';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import { withDeadline } from '@/services/data/deadline';
+import { requireSignedIn } from '@/services/session';
+import { db } from '@/shell/backend/firebase';
+import { useWorking } from '@/shell/controls/useWorking';
+import { useLatest } from '@/state/useLatest';
+
+const SAVE_TIMEOUT_MS = 15_000;
+const OUTCOME_MS = 2200;
+
+/** A transaction fails offline. A plain write would wait, and change the account long after it was reported as failed. */
+async function savePrivateProfile(privateProfile: boolean): Promise<void> {
+  const me = doc(db, COLLECTIONS.users, requireSignedIn());
+  const saving = runTransaction(db, async (transaction) => transaction.update(me, { privateProfile }), {
+    maxAttempts: 1,
+  });
+  await withDeadline(saving, SAVE_TIMEOUT_MS, 'deadline-exceeded');
+}
+
+/** The privacy switch. It moves at once and goes back if saving fails; `outcome` tells for a moment how that ended. */
+export function usePrivateProfile(stored: boolean) {
+  const [isPrivate, setPrivate] = useState(stored);
+  const [outcome, setOutcome] = useState<'saved' | 'failed'>();
+
+  // Also follows a change on another device, and a write that arrived although its answer didn't.
+  useEffect(() => setPrivate(stored), [stored]);
+
+  useEffect(() => {
+    if (!outcome) return;
+    const timer = setTimeout(() => setOutcome(undefined), OUTCOME_MS);
+    return () => clearTimeout(timer);
+  }, [outcome]);
+
+  const latestStored = useLatest(stored);
+  const { working: saving, run: change } = useWorking(async (wanted: boolean) => {
+    setPrivate(wanted);
+    setOutcome(undefined);
+    try {
+      await savePrivateProfile(wanted);
+      setOutcome('saved');
+    } catch (error) {
+      logFailure('ACCOUNT PRIVACY UPDATE', error);
+      setPrivate(latestStored.current);
+      setOutcome('failed');
+    }
+  });
+
+  return { isPrivate, saving, outcome, change };
+}
