@@ -15,7 +15,7 @@ async function publish(backend: TestBackend, id: string, uid: string, text: stri
   });
 }
 
-test('somebody reports a post, blocks its author and lets them back in', async ({ page, backend }) => {
+test('somebody reports a post, and blocks its author when reporting another', async ({ page, backend }) => {
   await backend.account({ uid: 'ana', profile: { following: ['bo', 'cleo'] } });
   await backend.account({ uid: 'bo', profile: { display_name: 'Bo Lara' } });
   await backend.account({ uid: 'cleo' });
@@ -29,8 +29,8 @@ test('somebody reports a post, blocks its author and lets them back in', async (
   const offer = posts.filter({ hasText: 'Gana dinero fácil' });
   await expect(posts).toHaveCount(3);
 
-  await offer.getByRole('button', { name: 'Seguridad y preferencias' }).click();
-  await page.getByRole('button', { name: 'Reportar' }).click();
+  await offer.getByRole('button', { name: 'Opciones de publicación' }).click();
+  await page.getByRole('button', { name: 'Reportar publicación' }).click();
   await expect(page.getByRole('button', { name: 'Denunciar' })).toBeDisabled();
   await page.getByRole('radio', { name: 'Spam' }).click();
   await page.getByRole('button', { name: 'Denunciar' }).click();
@@ -44,26 +44,21 @@ test('somebody reports a post, blocks its author and lets them back in', async (
     reason: 'spam',
   });
 
-  await offer.getByRole('button', { name: 'Seguridad y preferencias' }).click();
-  await page.getByRole('button', { name: 'Bloquear usuario' }).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Bloquear' }).click();
+  await posts.filter({ hasText: 'Última' }).getByRole('button', { name: 'Opciones de publicación' }).click();
+  await page.getByRole('button', { name: 'Reportar publicación' }).click();
+  await page.getByRole('radio', { name: 'Spam' }).click();
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: 'Denunciar' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
   await expect(posts).toHaveText(/Hoy salí a caminar/);
   await expect.poll(() => backend.document('users/ana/safetyPreferences/main')).toMatchObject({ blockedUsers: ['bo'] });
   await page.reload();
   await expect(posts).toHaveText(/Hoy salí a caminar/);
 
-  await page.getByRole('button', { name: 'Usuarios bloqueados (1)' }).click();
-  await expect(page.getByText('Bo Lara')).toBeVisible();
-  await page.getByRole('button', { name: 'Seguridad y preferencias' }).last().click();
-  await page.getByRole('button', { name: 'Desbloquear usuario' }).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Desbloquear' }).click();
-  await expect(posts).toHaveCount(3);
-  await expect.poll(() => backend.document('users/ana/safetyPreferences/main')).toMatchObject({ blockedUsers: [] });
-
   expect((await backend.calls('safetyAction')).map(({ data }) => data)).toEqual([
     { action: 'report', kind: 'post', id: 'offer', reason: 'spam', description: '' },
-    { action: 'block', uid: 'bo', blocked: true },
-    { action: 'block', uid: 'bo', blocked: false },
+    { action: 'report', kind: 'post', id: 'more', reason: 'spam', description: '' },
+    { action: 'block', uid: 'bo', blocked: true, reason: 'Spam' },
   ]);
 });
 
@@ -74,8 +69,8 @@ test('a post is reported with the keyboard alone, in a low window', async ({ pag
   await publish(backend, 'offer', 'bo', 'Gana dinero fácil');
   await signIn(page, 'ana');
   await page.getByRole('tab', { name: 'Comunidad' }).press('Enter');
-  await page.getByRole('article').getByRole('button', { name: 'Seguridad y preferencias' }).press('Enter');
-  await page.getByRole('button', { name: 'Reportar' }).press('Enter');
+  await page.getByRole('article').getByRole('button', { name: 'Opciones de publicación' }).press('Enter');
+  await page.getByRole('button', { name: 'Reportar publicación' }).press('Enter');
 
   const first = page.getByRole('radio').first();
   await expect(first).toBeVisible();

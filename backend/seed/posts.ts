@@ -16,8 +16,18 @@ export const POSTS: readonly Post[] = [
         by: 'lola',
         text: '¿Acepta colaboraciones el gato?',
         likes: 3,
-        replies: [{ by: 'nia', text: 'Solo paga en atún.', likes: 6 }],
+        replies: [
+          { by: 'nia', text: 'Solo paga en atún.', likes: 6 },
+          { by: 'teo', text: 'Ya paga mejor que mi último sello.', likes: 4 },
+          { by: 'lola', text: 'Trato hecho. Llevo dos latas el jueves.', likes: 2 },
+        ],
       },
+      {
+        by: 'bruno',
+        text: 'El mío borró una sesión entera caminando por la mesa de mezclas. Lo volvimos a grabar todo en una tarde, con prisa y sin ganas, y quedó tan bien que desde entonces sale en los créditos.',
+        likes: 7,
+      },
+      { by: 'maya', text: 'Give that cat an award 🏆', likes: 2 },
     ],
   },
   {
@@ -39,6 +49,28 @@ export const POSTS: readonly Post[] = [
     comments: [
       { by: 'iker', text: 'Voto por el de naves, sin ningún interés personal.', likes: 7 },
       { by: 'dario', text: 'Llevo la pizza. No pregunten de qué.', likes: 4 },
+    ],
+  },
+  {
+    id: 'cuatro-juegos-en-un-dia',
+    by: 'lola',
+    text: 'Crónica del maratón: doce horas, cuatro juegos y una sola pausa para comer. Empezamos con carreras porque Teo insistió, seguimos con plataformas hasta que nadie sentía los pulgares y terminamos con estrategia a las tres de la mañana, que es la peor hora para pensar. Desliza para ver cómo acabó.',
+    images: ['photo-game-night', 'circuit-2', 'platformer-2', 'tactics-2'],
+    hashtags: ['maraton'],
+    hoursAgo: 10,
+    views: 276,
+    likes: 7,
+    comments: [
+      {
+        by: 'teo',
+        text: 'Que conste que gané las carreras.',
+        likes: 2,
+        replies: [
+          { by: 'iker', text: 'Con mi mando desconectado.', likes: 7 },
+          { by: 'teo', text: 'Detalles.', likes: 5 },
+        ],
+      },
+      { by: 'nia', text: 'La próxima pongo yo la música.', likes: 3 },
     ],
   },
   {

@@ -2,7 +2,7 @@ import { hasBlocked } from '../access/blocks.ts';
 import { ownerOf } from '../access/people.ts';
 import { mayRead } from '../access/table.ts';
 import { parentOf } from '../access/threads.ts';
-import type { Fields, StoredDocument, Value, Write } from '../firestore/model.ts';
+import { type Fields, Reference, type StoredDocument, type Value, type Write } from '../firestore/model.ts';
 import { collectionOf, idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { newNotice } from './newNotice.ts';
@@ -54,8 +54,16 @@ function commentNotices(comment: StoredDocument, store: DocumentStore): Write[] 
     text,
   };
   const types = new Map(peopleNamedIn(text, store).map((uid) => [uid, 'mention']));
-  types.set(ownerOf(parent.fields), isReply ? 'reply' : 'comment');
+  const answered = (isReply && answeredReply(comment, parent, store)) || parent;
+  types.set(ownerOf(answered.fields), isReply ? 'reply' : 'comment');
   return noticesTo(types, about, comment, store);
+}
+
+/** The reply that this one answers, if it lies under the same comment: the sender may have named any record. */
+function answeredReply(reply: StoredDocument, comment: StoredDocument, store: DocumentStore) {
+  const { replyToRef } = reply.fields;
+  const answered = replyToRef instanceof Reference ? store.get(replyToRef.path) : undefined;
+  return answered && parentOf(answered.path, answered.fields) === comment.path ? answered : undefined;
 }
 
 function peopleNamedIn(text: Value, store: DocumentStore): string[] {

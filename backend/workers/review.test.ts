@@ -171,6 +171,23 @@ test('the first approval takes names and pictures from the author himself', () =
   expect(record('publicaciones/v/comments/c')).toMatchObject({ userName: 'ana', moderation: approved });
 });
 
+test.each([
+  ['commentReplies/here', 'eva'],
+  ['commentReplies/elsewhere', 'ben'],
+  ['commentReplies/missing', 'ben'],
+  ['posts/p', 'ben'],
+])('a reply that answers %s is told to %s', (answered, recipient) => {
+  const by = (uid: string) => ({ userRef: new Reference(`users/${uid}`), moderation: { status: 'approved' } });
+  const commentRef = new Reference('postComments/c');
+  write('posts/p', { ...by('leo'), visibility: 'public' });
+  write('postComments/c', { ...by('ben'), postRef: new Reference('posts/p') });
+  write('commentReplies/here', { ...by('eva'), commentRef });
+  write('commentReplies/elsewhere', { ...by('leo'), commentRef: new Reference('postComments/other') });
+  write('commentReplies/new', { userRef: ana, commentRef, replyToRef: new Reference(answered), text: 'Sí' });
+  vi.advanceTimersByTime(5000);
+  expect(notices()).toEqual([[recipient, 'reply']]);
+});
+
 test('people hear of a comment once, and only what they may read', () => {
   for (const uid of ['ben', 'eva', 'leo']) write(`users/${uid}`, { username: uid });
   write('posts/p', { userRef: ana, text: 'Hola', visibility: 'public' });

@@ -17,7 +17,7 @@ test.each([
   [NOW - 29 * DAY, 'Hace 4 sem', 'Hace 29 días'],
   [NOW - 30 * DAY, 'Hace 4 sem', '20 abr 2026'],
   [NOW - 35 * DAY, 'hace 1 mes', '15 abr 2026'],
-  [NOW - 364 * DAY, 'hace 11 meses', '21 may 2025'],
+  [NOW - 364 * DAY, 'hace 1 año', '21 may 2025'],
   [NOW - 365 * DAY, 'hace 1 año', '20 may 2025'],
 ])('%j is "%s", of a post "%s"', (time, age, ofPost) => {
   expect([ageText(time, NOW), postAge(time, NOW)]).toEqual([age, ofPost]);

@@ -12,8 +12,8 @@ export function ageText(time: unknown, now = Date.now()): string {
   const days = Math.floor(age / DAY);
   if (days < 7) return recentAge(age);
   if (days < 35) return uiText('Hace {{value0}} sem', { value0: Math.floor(days / 7) });
-  if (days < 365) return longAgo(Math.min(11, Math.floor(days / 30)), 'month');
-  return longAgo(Math.floor(days / 365), 'year');
+  if (days < 360) return longAgo(Math.floor(days / 30), 'month');
+  return longAgo(Math.max(1, Math.floor(days / 365)), 'year');
 }
 
 /** The same for posts, which name their day once that is a month back. */

@@ -22,7 +22,9 @@ import { TabletToolbar } from './screen/TabletToolbar';
 import { useDetailPlayer } from './screen/useDetailPlayer';
 import { type PagePhase, useMinimizeDrag } from './screen/useMinimizeDrag';
 import { useMoveCover } from './screen/useMoveCover';
+import { OlderVideoSections } from './sections/OlderVideoSections';
 import { VideoSections } from './sections/VideoSections';
+import { isOlderVideo } from './video/requestVideo';
 import { useVideoDetail } from './video/useVideoDetail';
 
 const PAGE = { dark: '#0F0F10', light: '#FFFFFF' };
@@ -91,7 +93,9 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
     openInPlace(preparedNextVideo?.id ?? '');
   };
 
-  const isShort = record?.contentType === 'short' || record?.kind === 'short';
+  // The page of shorts doesn't read the older collection.
+  const isOlder = isOlderVideo(record);
+  const isShort = !isOlder && (record?.contentType === 'short' || record?.kind === 'short');
   useEffect(() => {
     if (!isShort) return;
     phase.current = 'moving';
@@ -108,6 +112,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
     return <VideoUnavailable style={colors} onRetry={retry} onBack={close} />;
   }
 
+  const Sections = isOlder ? OlderVideoSections : VideoSections;
   const motion = frameMotion(drag.progress, geometry);
   const { frame, toolbarHeight, tablet } = geometry;
   const panel = { width: frame.width, height: frame.height + toolbarHeight, left: frame.x };
@@ -158,7 +163,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
           >
             {cover.hasFailed && <MoveFailedNotice onBack={goBack} />}
             {record ? (
-              <VideoSections key={id} video={record} author={author} phase={phase} />
+              <Sections key={id} video={record} author={author} phase={phase} />
             ) : (
               <RestoringVideo onRetry={retry} />
             )}

@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { PostDetailScreen } from '@/community/post/PostDetailScreen';
 
-export default function PostIdRoute() {
-  return <ComingScreen />;
+export default function PostRoute() {
+  const { id } = useLocalSearchParams<{ id?: string | string[] }>();
+  return <PostDetailScreen postId={[id].flat()[0] ?? ''} />;
 }

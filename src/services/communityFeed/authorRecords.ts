@@ -12,8 +12,9 @@ import {
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
-import { db } from '@/shell/backend/firebase';
+import { auth, db } from '@/shell/backend/firebase';
 import { inParts } from '../data/inParts';
+import { moderatedQuery } from '../data/moderatedAccess';
 import { readDocuments, recordOf } from '../data/readRecord';
 
 const AUTHORS_PER_QUERY = 15;
@@ -29,24 +30,30 @@ interface Search {
   accept: (record: StoredRecord) => boolean;
 }
 
-/** The newest accepted records of many authors, sorted only within each group of authors. */
+/**
+ * The newest accepted records of many authors, sorted only within each group of authors. Of others it asks only for
+ * approved records, because hosted rules refuse a query that could return anything else. The user is a group apart.
+ */
 export async function authorRecords(
   name: string,
   authors: readonly string[],
   { count, constraints = [], accept }: Search,
 ): Promise<StoredRecord[]> {
   const deadline = Date.now() + TIMEOUT_MS;
-  const groups = inParts([...new Set(authors)].filter(isRecordId), AUTHORS_PER_QUERY);
+  const me = auth.currentUser?.uid ?? '';
+  const others = [...new Set(authors)].filter((uid) => isRecordId(uid) && uid !== me);
+  const groups = [...(authors.includes(me) ? [[me]] : []), ...inParts(others, AUTHORS_PER_QUERY)];
   const found: StoredRecord[][] = [];
 
   const readGroup = async (group: readonly string[]): Promise<StoredRecord[]> => {
     const people = group.map((uid) => doc(db, COLLECTIONS.users, uid));
     const newest = [where('userRef', 'in', people), ...constraints, orderBy('createdAt', 'desc'), limit(count)];
+    const source = group.includes(me) ? collection(db, name) : moderatedQuery(collection(db, name));
     const accepted: StoredRecord[] = [];
     let last: QueryDocumentSnapshot | undefined;
     for (let page = 0; page < MOST_PAGES && accepted.length < count; page += 1) {
       if (Date.now() > deadline) throw new Error(FEED_TIMED_OUT);
-      const docs = await readDocuments(query(collection(db, name), ...newest, ...(last ? [startAfter(last)] : [])));
+      const docs = await readDocuments(query(source, ...newest, ...(last ? [startAfter(last)] : [])));
       accepted.push(...docs.map(recordOf).filter(accept));
       if (docs.length < count) break;
       last = docs.at(-1);

@@ -26,6 +26,8 @@ export interface LoadOptions {
   timeoutMs?: number;
   /** For this long an answer is shown again, without asking, by a screen that opens later. By default not at all. */
   keepMs?: number;
+  /** The last answer is kept for as long as the user stays signed in, and shows at once while it is read again. */
+  remembers?: boolean;
   /** The tag of the log line of a failure. By default the key's name. */
   log?: string;
   /** The same for a further page, where it differs. */
@@ -36,7 +38,7 @@ const TIMEOUT_MS = 25_000;
 
 export function useQuerySettings(
   key: LoadKey,
-  { enabled = true, timeoutMs = TIMEOUT_MS, keepMs = 0, log }: LoadOptions,
+  { enabled = true, timeoutMs = TIMEOUT_MS, keepMs = 0, remembers, log }: LoadOptions,
 ) {
   // After a reload the page is there before the session is.
   const uid = useUid();
@@ -45,7 +47,8 @@ export function useQuerySettings(
       logFailure(tag ?? key[0].toUpperCase(), error);
       throw error;
     });
-  const settings = { queryKey: [...key, uid], enabled: enabled && uid !== null, staleTime: keepMs, gcTime: keepMs };
+  const gcTime = remembers ? Number.POSITIVE_INFINITY : keepMs;
+  const settings = { queryKey: [...key, uid], enabled: enabled && uid !== null, staleTime: keepMs, gcTime };
   return { settings, bounded };
 }
 

@@ -1,11 +1,14 @@
+import { collection, documentId, query, where } from 'firebase/firestore';
 import { useEffect, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
+import { db } from '@/shell/backend/firebase';
 import { joinCalls } from '@/state/joinCalls';
 import { useStore } from '@/state/Store';
 import { withDeadline } from '../data/deadline';
-import { readRecord } from '../data/readRecord';
+import { inParts, MOST_QUERY_VALUES } from '../data/inParts';
+import { readRecord, readRecords } from '../data/readRecord';
 import { userCache, userStore } from '../session';
 import { type Person, personOf } from './userRecord';
 
@@ -21,6 +24,19 @@ export async function readPerson(uid: string): Promise<Person | null> {
   const person = known.get(uid);
   if (person !== undefined) return person;
   return isRecordId(uid) ? readAnew(uid) : null;
+}
+
+/** `readPerson` for the authors of a list, in their order. One query reads many of them. */
+export async function readPeople(uids: readonly string[]): Promise<(Person | null)[]> {
+  const unknown = [...new Set(uids)].filter((uid) => isRecordId(uid) && known.get(uid) === undefined);
+  const reads = inParts(unknown, MOST_QUERY_VALUES).map(async (part) => {
+    const found = readRecords(query(collection(db, COLLECTIONS.users), where(documentId(), 'in', part)));
+    for (const record of await withDeadline(found, READ_TIMEOUT_MS, 'person-read-timeout')) {
+      known.set(record.id, personOf(record));
+    }
+  });
+  await Promise.all(reads).catch((error: unknown) => logFailure('READ PEOPLE', error));
+  return uids.map((uid) => known.get(uid) ?? null);
 }
 
 const readAnew = joinCalls(async (uid) => {

@@ -1,3 +1,4 @@
+import type { Fields } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import type { Person } from '../people/userRecord';
 
@@ -7,6 +8,11 @@ export type Post = StoredRecord & {
   liked: boolean;
   savedByMe: boolean;
 };
+
+/** False when its author has switched the comments off. */
+export function acceptsComments(post: Fields): boolean {
+  return post.allowComments !== false && post.commentsEnabled !== false;
+}
 
 export interface PostPoll {
   question: string;

@@ -17,11 +17,13 @@ import { postReference } from './postReference';
 
 /** The collections of likes, saves and hides. A mark's id is `{post}_{uid}`, so a user has at most one per post. */
 export type PostMarks = 'postLikes' | 'postSaves' | 'postNotInterested' | 'hiddenPosts';
+/** The likes of comments and replies, which are named in the same way. */
+export type CommentMarks = 'commentLikes' | 'replyLikes';
 
 /** Feeds show only recent posts, whose marks are recent too, so older marks need not be read. */
 const NEWEST_MARKS = 500;
 
-export function markReference(marks: PostMarks, postId: string, uid: string): DocumentReference {
+export function markReference(marks: PostMarks | CommentMarks, postId: string, uid: string): DocumentReference {
   return doc(db, marks, `${postId}_${uid}`);
 }
 
@@ -29,8 +31,11 @@ export function newMark(postId: string, uid: string) {
   return { postRef: postReference(postId), userRef: doc(db, COLLECTIONS.users, uid), createdAt: serverTimestamp() };
 }
 
-/** Which of these posts carry the signed-in person's mark. */
-export async function postsWithMark(marks: PostMarks, postIds: readonly string[]): Promise<ReadonlySet<string>> {
+/** Which of these posts, or comments, carry the signed-in person's mark. */
+export async function postsWithMark(
+  marks: PostMarks | CommentMarks,
+  postIds: readonly string[],
+): Promise<ReadonlySet<string>> {
   const uid = auth.currentUser?.uid;
   if (!uid) return new Set();
   const found = await Promise.all(

@@ -6,7 +6,7 @@ import { auth, db } from '@/shell/backend/firebase';
 import { isAvailable, isMeantFor } from '../content/contentState';
 import { authorContentQuery, moderatedQuery } from '../data/moderatedAccess';
 import { readRecord, readRecords } from '../data/readRecord';
-import { readPerson } from '../people/people';
+import { readPeople } from '../people/people';
 import { filterAudience } from '../safety/audience';
 import { contentOwnerId } from '../safety/safetyFilter';
 import type { Post } from './post';
@@ -42,15 +42,14 @@ export async function getUserPosts(uid: string, count = 20): Promise<Post[]> {
 /** Adds the authors, each read once, and the signed-in person's marks. */
 export async function completePosts(records: readonly StoredRecord[]): Promise<Post[]> {
   const ids = records.map(({ id }) => id);
-  const uids = [...new Set(records.map(contentOwnerId))];
   const [liked, saved, authors] = await Promise.all([
     postsWithMark('postLikes', ids),
     postsWithMark('postSaves', ids),
-    Promise.all(uids.map(readPerson)),
+    readPeople(records.map(contentOwnerId)),
   ]);
-  return records.map((record) => ({
+  return records.map((record, index) => ({
     ...record,
-    author: authors[uids.indexOf(contentOwnerId(record))] ?? null,
+    author: authors[index] ?? null,
     liked: liked.has(record.id),
     savedByMe: saved.has(record.id),
   }));

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import type { StoredRecord } from '@/records/storedRecord';
 import { countVideoView } from '@/services/videos/videoViews';
 import { useFeed } from '@/services/videos/viewedVideos';
+import { isOlderVideo } from '../video/requestVideo';
 
 /** Counts each video once for as long as its page is open. */
 export function useVideoAnalytics(videoId: string, video: StoredRecord | null) {
@@ -12,6 +13,7 @@ export function useVideoAnalytics(videoId: string, video: StoredRecord | null) {
   /** Fails when the view isn't counted: the player then asks again. */
   const registerView = useCallback(async (): Promise<void> => {
     if (!video || video.id !== videoId) throw new Error('Video analytics: video IDs are not synchronized.');
+    if (isOlderVideo(video)) return;
     const count = counts.current.get(videoId) ?? countVideoView(video);
     counts.current.set(videoId, count);
     try {

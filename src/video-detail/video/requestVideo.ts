@@ -13,6 +13,19 @@ export function videoReadDeadline<T>(read: Promise<T>): Promise<T> {
 
 /** Null for a video that doesn't exist, is withdrawn, or that the user may not read. Rejects when the read fails. */
 export const requestVideo = joinCalls(async (id): Promise<StoredRecord | null> => {
-  const video = await videoReadDeadline(readRecord(COLLECTIONS.videos, id));
+  const video = await videoReadDeadline(readVideo(id));
   return video && !isWithdrawn(video) ? video : null;
 });
+
+async function readVideo(id: string): Promise<StoredRecord | undefined> {
+  for (const sourceCollection of [COLLECTIONS.videos, COLLECTIONS.olderVideos]) {
+    const video = await readRecord(sourceCollection, id);
+    if (video) return { ...video, sourceCollection };
+  }
+  return undefined;
+}
+
+/** Whether `requestVideo` found it in the older collection, which is only read. */
+export function isOlderVideo(video: StoredRecord | null): boolean {
+  return video?.sourceCollection === COLLECTIONS.olderVideos;
+}

@@ -6,13 +6,10 @@ import { firstPresent } from '@/records/fields';
 import { homeMediaParams, homeMediaType, isExternalContent } from '@/services/content/contentKinds';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
-import { useTheme } from '@/shell/theme/useTheme';
 import { ExternalContentCard } from './ExternalContentCard';
 import { type CardItem, homeItemId, homeThumbnail, homeTitle } from './homeItem';
 import { VideoInfo } from './VideoInfo';
 import { VideoThumbnail } from './VideoThumbnail';
-
-const PANEL = { dark: '#000000', light: '#FFFFFF' };
 
 interface HomeVideoItemProps {
   video: CardItem;
@@ -20,8 +17,10 @@ interface HomeVideoItemProps {
   onMore?: (video: CardItem) => unknown;
   /** Replaces the page that a press on an own video opens. */
   onPress?: (video: CardItem) => unknown;
-  /** "community": a panel as wide as the page. */
+  /** "community": fills a frame that the list draws around it. */
   variant?: 'home' | 'community';
+  /** Replaces the usual way to write the view count. */
+  formatViews?: (views: unknown) => string;
   /** Without outer margins, for grids. */
   compact?: boolean;
 }
@@ -32,8 +31,13 @@ export const HomeVideoItem = memo(function HomeVideoItem({ video, compact, ...re
   return <VideoCard video={video} {...rest} />;
 });
 
-function VideoCard({ video, onMore, onPress, variant = 'home' }: Omit<HomeVideoItemProps, 'compact'>) {
-  const { theme, resolvedMode } = useTheme();
+function VideoCard({
+  video,
+  onMore,
+  onPress,
+  variant = 'home',
+  formatViews = shortCount,
+}: Omit<HomeVideoItemProps, 'compact'>) {
   const router = useRouter();
   const id = homeItemId(video);
   const mediaType = homeMediaType(video);
@@ -43,16 +47,15 @@ function VideoCard({ video, onMore, onPress, variant = 'home' }: Omit<HomeVideoI
     else if (onPress) onPress(video);
     else if (id) router.push({ pathname: '/video/videoDetailV2', params: { id } });
   };
-  const panel = { backgroundColor: PANEL[resolvedMode], borderColor: theme.border };
   return (
-    <View style={variant === 'home' ? styles.home : [styles.community, panel]}>
+    <View style={variant === 'home' ? styles.home : styles.community}>
       <VideoThumbnail picture={homeThumbnail(video)} duration={video.duration} mediaType={mediaType} onPress={open} />
       <VideoInfo
         mediaType={mediaType}
         title={homeTitle(video)}
         authorId={contentOwnerId(video)}
         artist={firstPresent(video.artist)}
-        views={shortCount(video.views)}
+        views={formatViews(video.views)}
         onOpen={open}
         onMore={onMore && !isMusic ? () => onMore(video) : undefined}
       />
@@ -62,10 +65,5 @@ function VideoCard({ video, onMore, onPress, variant = 'home' }: Omit<HomeVideoI
 
 const styles = StyleSheet.create({
   home: { width: '100%', paddingHorizontal: 2, marginBottom: 18 },
-  community: {
-    paddingTop: 12,
-    paddingHorizontal: 14,
-    paddingBottom: 14,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-  },
+  community: { padding: 6, paddingBottom: 0 },
 });

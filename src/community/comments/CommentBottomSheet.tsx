@@ -1,0 +1,64 @@
+import { useCallback, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { COLLECTIONS } from '@/records/collections';
+import { createComment, createReply } from '@/services/postComments/writeComments';
+import type { OpenedSheet } from '@/shell/sheets/openSheet';
+import { Sheet } from '@/shell/sheets/Sheet';
+import type { Store } from '@/state/Store';
+import { toggled } from '@/state/toggled';
+import { inTime } from '../marks';
+import { useOnApproval } from '../useOnApproval';
+import { CommentHeader } from './CommentHeader';
+import { CommentInput, type ReplyTarget } from './CommentInput';
+import { CommentList } from './CommentList';
+import { reloadComments } from './useComments';
+
+interface CommentBottomSheetProps extends OpenedSheet {
+  postId: string;
+  /** The text being written. */
+  draft: Store<string>;
+  onCount?: (count: number) => void;
+}
+
+export function CommentBottomSheet({ postId, draft, onCount, sheet, onClose }: CommentBottomSheetProps) {
+  useUiLanguage();
+  const [replyTo, setReplyTo] = useState<ReplyTarget>();
+  const [openThreads, setOpenThreads] = useState<readonly string[]>([]);
+  const toggleThread = useCallback((id: string) => setOpenThreads((open) => toggled(open, id)), []);
+  const [sent, setSent] = useState<{ collection: string; id?: string }>({ collection: COLLECTIONS.postComments });
+  useOnApproval(sent.collection, sent.id, () => reloadComments(postId));
+
+  async function send(text: string): Promise<void> {
+    if (replyTo) {
+      const { commentId, replyId, username } = replyTo;
+      const id = await inTime(createReply({ commentId, text, replyToId: replyId, replyToUsername: username }));
+      setSent({ collection: COLLECTIONS.commentReplies, id });
+      setOpenThreads((open) => (open.includes(commentId) ? open : [...open, commentId]));
+    } else {
+      setSent({ collection: COLLECTIONS.postComments, id: await inTime(createComment({ postId, text })) });
+    }
+    setReplyTo(undefined);
+    reloadComments(postId);
+  }
+
+  return (
+    <Sheet
+      sheet={sheet}
+      label={uiText('Comentarios')}
+      snapPoints={['75%']}
+      scrolls
+      footer={
+        <CommentInput draft={draft} replyTo={replyTo} onCancelReply={() => setReplyTo(undefined)} onSend={send} />
+      }
+      onClose={() => {
+        Keyboard.dismiss();
+        onClose();
+      }}
+    >
+      <CommentHeader postId={postId} onCount={onCount} onClose={() => sheet.close()} />
+      <CommentList postId={postId} openThreads={openThreads} onToggleThread={toggleThread} onReply={setReplyTo} />
+    </Sheet>
+  );
+}

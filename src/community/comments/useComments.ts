@@ -1,0 +1,55 @@
+import { useCallback } from 'react';
+import { logFailure } from '@/platform/errorCode';
+import { reloadLoads } from '@/services/data/queryClient';
+import { type LoadedList, useListLoad } from '@/services/data/usePagedLoad';
+import { toggleCommentLike, toggleReplyLike } from '@/services/postComments/commentLikes';
+import { getCommentReplies, getPostComments, type ListedComment } from '@/services/postComments/readComments';
+import { useSafeLoad } from '@/services/safety/useSafeLoad';
+import { inTime, withLike } from '../marks';
+
+const COMMENTS = 'post comments';
+
+/** The comments of a post. Those of the last visit show at once, while they are read again. */
+export function useComments(postId: string) {
+  const comments = useListLoad([COMMENTS, postId], () => getPostComments(postId), { remembers: true });
+  return useLikeable(comments, toggleCommentLike);
+}
+
+/** The replies under a comment. They are read at each opening of the thread. */
+export function useReplies(postId: string, commentId: string, isOpen: boolean) {
+  const options = { remembers: true, enabled: isOpen, log: 'COMMENT REPLIES' };
+  const replies = useListLoad([COMMENTS, postId, 'replies', commentId], () => getCommentReplies(commentId), options);
+  return useLikeable(replies, toggleReplyLike);
+}
+
+/** Quietly reads a post's comments and its open threads again. */
+export function reloadComments(postId: string): void {
+  reloadLoads(COMMENTS, postId);
+}
+
+/** The comments and replies whose like is on its way. Further taps on them are ignored. */
+const sending = new Set<string>();
+
+/** A like shows at once, and is taken back when it fails. */
+function useLikeable({ load, change }: LoadedList<ListedComment>, toggle: (id: string) => Promise<boolean>) {
+  const like = useCallback(
+    async ({ id, liked, likes }: ListedComment) => {
+      if (sending.has(id)) return;
+      const update = (changed: (comment: ListedComment) => ListedComment) =>
+        change((items) => items.map((item) => (item.id === id ? changed(item) : item)));
+      sending.add(id);
+      update((comment) => withLike(comment, !liked));
+      try {
+        const isLiked = await inTime(toggle(id));
+        update((comment) => withLike(comment, isLiked));
+      } catch (error) {
+        logFailure('COMMENT LIKE', error);
+        update((comment) => ({ ...comment, liked, likes }));
+      } finally {
+        sending.delete(id);
+      }
+    },
+    [change, toggle],
+  );
+  return { load: useSafeLoad(load), like };
+}

@@ -1,0 +1,93 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { useRouter } from 'expo-router';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { EmptyStateProps } from '@/shell/feedback/EmptyState';
+import { useBottomRoom } from '@/shell/layout/bottomRoom';
+import { useAppLayout } from '@/shell/layout/useAppLayout';
+import { PagedList } from '@/shell/lists/PagedList';
+import { mapLoad } from '@/state/load';
+import { PostSkeleton } from '../card/PostSkeleton';
+import { useCommentSheet } from '../comments/useCommentSheet';
+import { Skeletons } from '../Skeleton';
+import { type FeedAuthor, FeedHeader } from './FeedHeader';
+import { FeedRow, rowType } from './FeedRow';
+import { buildCommunityFeedRows, type CommunityFeedRow } from './feedRows';
+import { useCommunityFeed } from './useCommunityFeed';
+
+const GAP = 12;
+const TABLET_MARGIN = 90;
+
+/** The posts and videos of the user and of the people they follow, the newest first. */
+export function CommunityPosts() {
+  useUiLanguage();
+  const router = useRouter();
+  const { tablet } = useAppLayout();
+  const list = useRef<FlashListRef<CommunityFeedRow>>(null);
+  const [author, setAuthor] = useState<FeedAuthor>();
+  const chooseAuthor = (chosen?: FeedAuthor) => {
+    if (chosen?.uid === author?.uid) return;
+    setAuthor(chosen);
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+  };
+  const showAll = () => chooseAuthor(undefined);
+
+  const { load, refresh, actions } = useCommunityFeed(author?.uid, showAll);
+  // Stays off until `FeedRow` has an ad card to draw.
+  const adsAllowed = false;
+  const rows = useMemo(() => mapLoad(load, (items) => buildCommunityFeedRows(items, adsAllowed)), [load]);
+  const openComments = useCommentSheet();
+  const renderItem = useCallback(
+    ({ item }: { item: CommunityFeedRow }) => <FeedRow row={item} actions={actions} openComments={openComments} />,
+    [actions, openComments],
+  );
+
+  return (
+    <PagedList
+      ref={list}
+      load={rows}
+      refresh={refresh}
+      keyOf={(row) => row.feedId}
+      getItemType={rowType}
+      renderItem={renderItem}
+      ItemSeparatorComponent={Gap}
+      // Otherwise a new post would arrive above the visible part of the list.
+      maintainVisibleContentPosition={{ disabled: true }}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{ paddingHorizontal: tablet ? TABLET_MARGIN : GAP, paddingBottom: useBottomRoom() + GAP }}
+      header={<FeedHeader author={author} onChooseAuthor={chooseAuthor} />}
+      loading={
+        <Skeletons style={styles.skeletons}>
+          <PostSkeleton />
+        </Skeletons>
+      }
+      empty={author ? nothingBy(author, showAll) : nothingYet(() => router.push('/search'))}
+    />
+  );
+}
+
+function nothingBy({ name }: FeedAuthor, onShowAll: () => void): EmptyStateProps {
+  return {
+    icon: 'videocam-outline',
+    title: 'Sin contenido disponible',
+    text: uiText('{{value0}} no tiene contenido disponible en este feed.', { value0: name }),
+    action: { title: 'Ver todos los seguidos', onPress: onShowAll },
+  };
+}
+
+function nothingYet(onDiscover: () => void): EmptyStateProps {
+  return {
+    icon: 'people-outline',
+    title: 'Aún no hay contenido',
+    text: 'Cuando las personas que sigues publiquen videos o compartan contenido, aparecerá aquí.',
+    action: { title: 'Descubrir creadores', onPress: onDiscover },
+  };
+}
+
+function Gap() {
+  return <View style={styles.gap} />;
+}
+
+const styles = StyleSheet.create({ gap: { height: GAP }, skeletons: { gap: GAP } });

@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native';
+import { asWritten, uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { cardStyles } from '../card/cardStyles';
+import { GroupsCommunityCard } from '../groups/GroupsCommunityCard';
+
+/** The one author to whom the feed is narrowed. */
+export interface FeedAuthor {
+  uid: string;
+  name: string;
+}
+
+interface FeedHeaderProps {
+  author?: FeedAuthor;
+  /** Without an author: everybody again. */
+  onChooseAuthor: (author?: FeedAuthor) => void;
+}
+
+/** Everything above the feed's first row. */
+export function FeedHeader({ author, onChooseAuthor }: FeedHeaderProps) {
+  const { theme } = useTheme();
+  return (
+    <View style={styles.header}>
+      <GroupsCommunityCard />
+      {/* The strips of promotions and stories belong here. A name in the stories calls `onChooseAuthor`. */}
+      <View style={styles.heading}>
+        <View style={[cardStyles.line, styles.title]}>
+          <Icon name={author ? 'person' : 'people'} size={19} color={theme.accent} />
+          <AppText
+            phrase={author ? asWritten(author.name) : 'Lo último de tus seguidos'}
+            role="heading"
+            variant="heading"
+            numberOfLines={1}
+            style={cardStyles.grow}
+          />
+        </View>
+        <AppText
+          phrase={
+            author ? 'Videos y publicaciones de este creador' : 'Videos y publicaciones de las personas que sigues'
+          }
+          variant="note"
+          color="secondaryText"
+        />
+      </View>
+      {author && <AuthorFilter name={author.name} onClear={() => onChooseAuthor()} />}
+    </View>
+  );
+}
+
+function AuthorFilter({ name, onClear }: { name: string; onClear: () => void }) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  return (
+    <View style={styles.filter}>
+      <View style={[cardStyles.line, styles.chip, styles.shrinks, { backgroundColor: theme.accentTint }]}>
+        <Icon name="person-outline" size={15} color={theme.accent} />
+        <AppText variant="note" weight="bold" color="accent" numberOfLines={1} style={styles.shrinks}>
+          {name}
+        </AppText>
+      </View>
+      <Tap
+        label={uiText('Ver contenido de todos los seguidos')}
+        onPress={onClear}
+        style={[cardStyles.line, styles.chip, { backgroundColor: theme.field }]}
+      >
+        <AppText phrase="Ver todos" variant="note" weight="semibold" />
+        <Icon name="close" size={16} color={theme.text} />
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: 14, paddingVertical: 12 },
+  heading: { gap: 2, paddingHorizontal: 4 },
+  title: { gap: 8 },
+  filter: { flexDirection: 'row', justifyContent: 'space-between', gap: 10 },
+  chip: { minHeight: 36, paddingHorizontal: 13, borderRadius: 18 },
+  shrinks: { flexShrink: 1 },
+});

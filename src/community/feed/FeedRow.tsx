@@ -1,0 +1,61 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { listOf } from '@/records/fields';
+import type { FeedPostItem, FeedVideoItem } from '@/services/communityFeed/communityFeed';
+import { contentOwnerId } from '@/services/safety/safetyFilter';
+import { useUid } from '@/services/session';
+import { openSheet } from '@/shell/sheets/openSheet';
+import { useTheme } from '@/shell/theme/useTheme';
+import { HomeVideoItem } from '@/widgets/video-card/HomeVideoItem';
+import { cardStyles } from '../card/cardStyles';
+import { PostCard } from '../card/PostCard';
+import { postCardData } from '../card/postCardData';
+import type { OpenComments } from '../comments/useCommentSheet';
+import { formatViews } from '../counts';
+import type { PostOption } from './CommunityOptionsSheet';
+import type { FeedActions } from './feedActions';
+import type { CommunityFeedRow } from './feedRows';
+
+interface Handlers {
+  actions: FeedActions;
+  openComments: OpenComments;
+}
+
+export const FeedRow = memo(function FeedRow({ row, ...handlers }: Handlers & { row: CommunityFeedRow }) {
+  if (row.feedType === 'ad') return null;
+  return row.feedType === 'video' ? <VideoRow video={row} /> : <PostRow post={row} {...handlers} />;
+});
+
+/** The list reuses a row only for another of the same shape. */
+export function rowType(row: CommunityFeedRow): string {
+  if (row.feedType !== 'post') return row.feedType;
+  return row.poll ? 'poll' : `pictures ${Math.min(2, listOf(row.images).length)}`;
+}
+
+function VideoRow({ video }: { video: FeedVideoItem }) {
+  const { theme } = useTheme();
+  return (
+    <View role="article" style={[cardStyles.card, { borderColor: theme.border }]}>
+      <HomeVideoItem video={video} variant="community" formatViews={formatViews} />
+    </View>
+  );
+}
+
+function PostRow({ post, actions, openComments }: Handlers & { post: FeedPostItem }) {
+  const isOwner = useUid() === contentOwnerId(post);
+  const openOptions = () =>
+    openSheet(async () => (await import('./CommunityOptionsSheet')).CommunityOptionsSheet, {
+      isOwner,
+      onChoose: (option: PostOption) => actions[option](post),
+    });
+  return (
+    <PostCard
+      post={postCardData(post)}
+      onLike={() => actions.like(post)}
+      onComment={() => openComments(post.id, (count) => actions.countComments(post, count))}
+      onShare={() => actions.share(post)}
+      onSave={() => actions.toggleSave(post)}
+      onMore={openOptions}
+    />
+  );
+}

@@ -1,0 +1,65 @@
+import { useFocusEffect, useNavigation } from 'expo-router';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { COLLECTIONS } from '@/records/collections';
+import { fieldsOf } from '@/records/fields';
+import { type CommunityFeedItem, getCommunityFeed } from '@/services/communityFeed/communityFeed';
+import { FEED_COUNT } from '@/services/communityFeed/followingPosts';
+import { useListLoad } from '@/services/data/usePagedLoad';
+import { useSafeLoad } from '@/services/safety/useSafeLoad';
+import { showToast } from '@/shell/feedback/toast';
+import { LOADING, type Load } from '@/state/load';
+import { useLatest } from '@/state/useLatest';
+import { useOnApproval } from '../useOnApproval';
+import { feedActions } from './feedActions';
+
+const LOAD_FAILED = 'No se pudo cargar el contenido';
+
+/** The feed of everybody the user follows, or of one author. `onAuthorGone` is called when that one is unfollowed. */
+export function useCommunityFeed(authorId: string | undefined, onAuthorGone: () => void) {
+  const feed = useListLoad(['community feed', authorId], () => getCommunityFeed(FEED_COUNT, authorId), {
+    log: 'GET COMMUNITY FEED',
+  });
+  const { change, refresh: readAgain } = feed;
+  const refresh = useCallback(() => readAgain().catch(() => showToast(LOAD_FAILED, 'error')), [readAgain]);
+  const isStartingOver = useReloadOnReturn(refresh);
+
+  // The user's own new post shows at once, but its pictures only have an address after the review.
+  const pending = feed.load.state === 'ready' ? feed.load.items.find(awaitsReview) : undefined;
+  useOnApproval(COLLECTIONS.posts, pending?.id, refresh);
+
+  const onUnfollowed = useLatest((uid: string) => (uid === authorId ? onAuthorGone() : refresh()));
+  const actions = useMemo(
+    () => feedActions({ change, reload: refresh, onUnfollowed: (uid) => onUnfollowed.current(uid) }),
+    [change, refresh],
+  );
+  const load = useMemo((): Load<CommunityFeedItem> => {
+    if (isStartingOver) return LOADING;
+    return feed.load.state === 'error' ? { ...feed.load, message: LOAD_FAILED } : feed.load;
+  }, [feed.load, isStartingOver]);
+  return { load: useSafeLoad(load), refresh, actions };
+}
+
+function awaitsReview({ feedType, moderation }: CommunityFeedItem): boolean {
+  return feedType === 'post' && (fieldsOf(moderation).status ?? 'pending') === 'pending';
+}
+
+/**
+ * Reloads whenever the user comes back. After another tab the feed starts over, and this returns true meanwhile.
+ * After a page that lay on top, such as a video, the user keeps their place in the list.
+ */
+function useReloadOnReturn(refresh: () => Promise<void>): boolean {
+  const tabs = useNavigation();
+  const [isStartingOver, setStartingOver] = useState(false);
+  const leftFor = useRef<'tab' | 'page'>(undefined);
+  useFocusEffect(
+    useCallback(() => {
+      const ownTab = tabs.getState()?.index;
+      if (leftFor.current === 'tab') setStartingOver(true);
+      if (leftFor.current) void refresh().then(() => setStartingOver(false));
+      return () => {
+        leftFor.current = tabs.getState()?.index === ownTab ? 'page' : 'tab';
+      };
+    }, [tabs, refresh]),
+  );
+  return isStartingOver;
+}

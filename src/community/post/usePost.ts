@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { uiText } from '@/i18n/uiText';
+import { logFailure } from '@/platform/errorCode';
+import { useLoad } from '@/services/data/useLoad';
+import type { Post } from '@/services/posts/post';
+import { sharePost, togglePostLike, togglePostSave } from '@/services/posts/postActions';
+import { getPostById } from '@/services/posts/readPosts';
+import { share } from '@/shell/dialogs/share';
+import { withShare } from '../card/postCardData';
+import { inTime, withLike, withSave } from '../marks';
+import { postLink } from '../postLink';
+
+/** One post and what its buttons do. A like or save shows at once, and is taken back when it fails. */
+export function usePost(id: string) {
+  const { load, change } = useLoad(['post', id], () => getPostById(id), { log: 'LOAD POST' });
+  const [busy, setBusy] = useState(false);
+  const update = (changed: (post: Post) => Post) => change((post) => post && changed(post));
+
+  async function toggle(post: Post, mark: 'liked' | 'savedByMe'): Promise<void> {
+    const [withMark, write] = mark === 'liked' ? [withLike<Post>, togglePostLike] : [withSave<Post>, togglePostSave];
+    update((shown) => withMark(shown, !post[mark]));
+    setBusy(true);
+    try {
+      const isMarked = await inTime(write(id));
+      update((shown) => ({ ...shown, [mark]: isMarked }));
+    } catch (error) {
+      update(() => post);
+      throw error;
+    } finally {
+      setBusy(false);
+    }
+  }
+
+  async function shareLink(): Promise<void> {
+    const url = postLink(id);
+    const message = uiText('Mira esta publicación en Korvex 👇\n{{value0}}', { value0: url });
+    if ((await share({ message, url })) === 'dismissed') return;
+    await inTime(sharePost(id));
+    update(withShare);
+  }
+
+  return {
+    load,
+    busy,
+    like: (post: Post) => toggle(post, 'liked').catch((error) => logFailure('LIKE POST', error)),
+    save: (post: Post) => toggle(post, 'savedByMe'),
+    share: () => shareLink().catch((error) => logFailure('SHARE POST', error)),
+  };
+}

@@ -1,0 +1,5 @@
+import { webOrigin } from '@/platform/buildSettings';
+
+export function postLink(id: string): string {
+  return `${webOrigin()}/post/${id}`;
+}

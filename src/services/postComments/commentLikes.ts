@@ -1,0 +1,62 @@
+import { doc, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { uiText } from '@/i18n/uiText';
+import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import { countOf, type Fields } from '@/records/fields';
+import { db } from '@/shell/backend/firebase';
+import { createCommentLikeActivity, createReplyLikeActivity } from '../activity/createActivity';
+import { readRecord } from '../data/readRecord';
+import { markReference } from '../posts/postMarks';
+import { contentOwnerId } from '../safety/safetyFilter';
+import { requireSignedIn } from '../session';
+import { commentReference, referencedId } from './commentReference';
+
+const KINDS = {
+  comment: { records: COLLECTIONS.postComments, marks: COLLECTIONS.commentLikes, field: 'commentRef' },
+  reply: { records: COLLECTIONS.commentReplies, marks: COLLECTIONS.replyLikes, field: 'replyRef' },
+} as const;
+
+/** Resolves with whether the comment is liked now. Its author is notified of a like, not of an unlike. */
+export async function toggleCommentLike(commentId: string): Promise<boolean> {
+  const { liked, record } = await toggleLike('comment', commentId);
+  if (liked) {
+    const occasion = { recipientId: contentOwnerId(record), postId: referencedId(record.postRef), commentId };
+    await createCommentLikeActivity(occasion).catch((error) => logFailure('COMMENT LIKE NOTIFICATION', error));
+  }
+  return liked;
+}
+
+/** The same for a reply. */
+export async function toggleReplyLike(replyId: string): Promise<boolean> {
+  const { liked, record } = await toggleLike('reply', replyId);
+  if (liked) await notifyOfReplyLike(replyId, record).catch((error) => logFailure('REPLY LIKE NOTIFICATION', error));
+  return liked;
+}
+
+async function notifyOfReplyLike(replyId: string, reply: Fields): Promise<void> {
+  const commentId = referencedId(reply.commentRef);
+  const postId = await readRecord(COLLECTIONS.postComments, commentId).then(
+    (comment) => referencedId(comment?.postRef),
+    (error) => void logFailure('READING COMMENT FOR REPLY LIKE', error),
+  );
+  await createReplyLikeActivity({ recipientId: contentOwnerId(reply), postId, commentId, replyId });
+}
+
+function toggleLike(kind: keyof typeof KINDS, id: string): Promise<{ liked: boolean; record: Fields }> {
+  const uid = requireSignedIn();
+  const { records, marks, field } = KINDS[kind];
+  const reference = commentReference(records, id);
+  const mark = markReference(marks, id, uid);
+  return runTransaction(db, async (transaction) => {
+    const [marked, found] = await Promise.all([transaction.get(mark), transaction.get(reference)]);
+    const record = found.data();
+    if (!record) throw new Error(uiText('El comentario no existe'));
+    const liked = !marked.exists();
+    const userRef = doc(db, COLLECTIONS.users, uid);
+    if (liked) transaction.set(mark, { [field]: reference, userRef, createdAt: serverTimestamp() });
+    else transaction.delete(mark);
+    const likes = Math.max(0, countOf(record.likes) + (liked ? 1 : -1));
+    transaction.update(reference, { likes, updatedAt: serverTimestamp() });
+    return { liked, record };
+  });
+}

@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import { useKeyedText } from '@/i18n/useKeyedText';
+import { COLLECTIONS } from '@/records/collections';
+import { firstFilled } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import type { Person } from '@/services/people/userRecord';
+import { reportContent } from '@/services/safety/reportContent';
+import { useSheet } from '@/shell/sheets/useSheet';
+import { ReportSheet } from '@/widgets/report/ReportSheet';
+import { ActionButton } from '../actions/ActionButton';
+import { shareVideo } from '../actions/shareVideo';
+import { VideoDescription } from '../actions/VideoDescription';
+import { VideoInfo } from '../creator/VideoInfo';
+
+/** What stands below a video of the older collection. Its record can't be written, so it can't be liked or saved. */
+export function OlderVideoSections({ video, author }: { video: StoredRecord; author: Person | null }) {
+  const t = useKeyedText();
+  const { id } = video;
+  const reportSheet = useSheet();
+  const report = (reason: string) => reportContent({ kind: 'video', id, collection: COLLECTIONS.olderVideos }, reason);
+  return (
+    <View>
+      <VideoInfo video={video} author={author} />
+      <View style={styles.actions}>
+        <ActionButton name="share" icon="paper-plane-outline" label={t('share')} onPress={() => shareVideo(id)} />
+        <ActionButton
+          name="report"
+          icon="flag-outline"
+          label={t('report')}
+          accent="danger"
+          onPress={reportSheet.present}
+        />
+      </View>
+      <VideoDescription description={firstFilled(video, ['description', 'descripcion', 'caption'])} />
+      <ReportSheet sheet={reportSheet} onSubmit={report} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ actions: { flexDirection: 'row', gap: 8, marginTop: 16, paddingHorizontal: 16 } });
