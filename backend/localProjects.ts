@@ -13,6 +13,7 @@ import { ChannelIndex } from './functions/channels/channelIndex.ts';
 import { Renders } from './functions/render/renders.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from './project.ts';
 import { StoredObjects } from './storage/objects.ts';
+import { keepCommentsCounts } from './workers/commentsCount.ts';
 import { LevelWorker } from './workers/levels.ts';
 import { MessageWorker } from './workers/messages/worker.ts';
 import { ReviewWorker } from './workers/review.ts';
@@ -76,6 +77,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   const renders = new Renders(`${filesFolder}-renders`);
   const review = new ReviewWorker(store, objects);
   review.start();
+  const stopCounting = keepCommentsCounts(store);
   const messages = new MessageWorker(store);
   messages.start();
   const levels = new LevelWorker(store);
@@ -97,6 +99,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     calls: new CallLog(),
     close() {
       review.stop();
+      stopCounting();
       messages.stop();
       renders.close();
       if (inMemory) renders.clear();

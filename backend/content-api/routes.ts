@@ -2,11 +2,12 @@ import { asRefusal, Refusal } from '../errors.ts';
 import { type Exchange, type Route, sendJson } from '../http/exchange.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
 import { contentItem, feedPage, recommendationsFor } from './content.ts';
+import { searchSongs, songCharts, songWithId } from './music.ts';
 
 const LONGEST_SEARCH = 150;
 const LARGEST_PAGE = 50;
 
-/** Videos and live streams of outside providers, as the app asks for them. */
+/** Songs, videos and live streams of outside providers, as the app asks for them. */
 export function contentApiRoutes(projects: Projects): Route[] {
   const route = (name: string, path: RegExp, answer: (project: Project, exchange: Exchange) => object): Route => ({
     method: 'GET',
@@ -25,6 +26,15 @@ export function contentApiRoutes(projects: Projects): Route[] {
     },
   });
   return [
+    route('charts', /^\/veskApi\/v1\/music\/charts$/, ({ origin }, { url }) =>
+      songCharts(origin, wholeNumber(url.searchParams, 'limit', 20)),
+    ),
+    route('search', /^\/veskApi\/v1\/music\/search$/, ({ origin }, { url: { searchParams } }) =>
+      searchSongs(origin, searchParams.get('q') ?? '', wholeNumber(searchParams, 'limit', 20)),
+    ),
+    route('songs', /^\/veskApi\/v1\/music\/songs\/(?<id>\d+)$/, ({ origin }, { params }) =>
+      songWithId(origin, params.id ?? ''),
+    ),
     route('feed', /^\/veskApi\/v1\/content\/feed$/, ({ store }, { url: { searchParams } }) =>
       feedPage(store, {
         category: searchParams.get('category') ?? 'all',

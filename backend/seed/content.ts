@@ -4,6 +4,9 @@ export interface Comment {
   readonly by: string;
   readonly text: string;
   readonly likes?: number;
+  /** Only below videos: a premium emoji, and one of the backend's own pictures. */
+  readonly emoji?: 'fire' | 'love' | 'star' | 'party';
+  readonly picture?: string;
   readonly replies?: readonly Comment[];
 }
 

@@ -14,6 +14,8 @@ export const SHORTS: readonly Video[] = [
     likes: 8,
     comments: [
       { by: 'dario', text: 'Le pongo letra esta noche 🔥', likes: 3 },
+      { by: 'maya', text: 'Same pad over here!', picture: 'photo-synth', likes: 2 },
+      { by: 'teo', text: '', emoji: 'party', likes: 1 },
       {
         by: 'alex',
         text: '¿Qué pad usas?',

@@ -18,7 +18,7 @@ export function videoRecords(seeding: Seeding, videos: readonly Video[]): Record
       records[`${path}/comments/${id}`] = commentFields(seeding, comment, hoursAgo);
       comment.replies?.forEach((reply, place) => {
         records[`${path}/comments/${id}-${place + 1}`] = {
-          ...commentFields(seeding, reply, hoursAgo * 0.8),
+          ...commentFields(seeding, reply, hoursAgo * 0.8 ** (place + 1)),
           parentId: id,
           rootId: id,
           replyToName: usernameOf(comment.by),
@@ -79,14 +79,14 @@ function videoFields(seeding: Seeding, video: Video): Fields {
   };
 }
 
-function commentFields(seeding: Seeding, { by, text, likes = 0 }: Comment, hoursAgo: number): Fields {
+function commentFields(seeding: Seeding, { by, text, likes = 0, emoji, picture }: Comment, hoursAgo: number): Fields {
   const likedBy = fansOf(text, by, likes);
   return {
     ...APPROVED,
     text,
-    image: null,
-    imageType: null,
-    premiumEmojiId: null,
+    image: picture ? seeding.media(`${picture}.jpg`) : null,
+    imageType: picture ? 'image' : null,
+    premiumEmojiId: emoji ? `vesk-${emoji}` : null,
     userId: by,
     userName: usernameOf(by),
     userAvatar: seeding.media(`avatar-${by}.jpg`),

@@ -23,6 +23,17 @@ export const VIDEOS: readonly Video[] = [
       },
       { by: 'maya', text: 'This is gorgeous. Can I put a slow drum machine under it?', likes: 3 },
       { by: 'sol', text: 'Mis alumnos hicieron el examen con esto de fondo. Silencio total 😄', likes: 5 },
+      {
+        by: 'nia',
+        text: 'Mi productor también la aprueba.',
+        picture: 'photo-cat-keys',
+        likes: 7,
+        replies: [
+          { by: 'vera', text: 'Que venga al próximo ensayo.', emoji: 'love', likes: 3 },
+          { by: 'lola', text: 'Toca mejor que yo 😂' },
+        ],
+      },
+      { by: 'lola', text: 'Directo a mi lista de domingos.', emoji: 'star', likes: 2 },
     ],
   },
   {
@@ -44,6 +55,7 @@ export const VIDEOS: readonly Video[] = [
         replies: [{ by: 'teo', text: 'Nia, who else 🙌' }],
       },
       { by: 'lola', text: 'Cuando amanece y se ven las palmeras: piel de gallina.', likes: 4 },
+      { by: 'dario', text: 'Sin frenar ni una vez. Respeto.', emoji: 'fire', likes: 3 },
     ],
   },
   {

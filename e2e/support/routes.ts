@@ -47,6 +47,7 @@ const OPENINGS: Record<string, Opening | Opening[]> = {
   'menu/admin': { as: 'owner' },
   'menu/chat': [{}, { params: { chatId: 'alex_nia' } }],
   'menu/moderator/reports': { as: 'owner' },
+  'music/musicDetail': { params: { trackId: '1001' }, landsOn: '/video/videoDetailV2' },
   'notifications/index': { landsOn: '/activity' },
   'post/[id]': { params: { id: 'el-gato-productor' } },
   'search/results': [{ params: { q: 'piano' } }, { params: { tab: 'users' } }],

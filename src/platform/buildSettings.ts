@@ -42,6 +42,12 @@ export function firebaseSettings(): FirebaseSettings {
   };
 }
 
+/** Whether the app offers the songs of Apple Music, and from which country's catalogue. */
+export const appleMusic = {
+  enabled: process.env.EXPO_PUBLIC_APPLE_MUSIC === 'on',
+  storefront: process.env.EXPO_PUBLIC_APPLE_MUSIC_STOREFRONT || 'us',
+};
+
 /** The origin of shared links and of the legal pages. */
 export function webOrigin(): string {
   return process.env.EXPO_PUBLIC_WEB_ORIGIN ?? localBackendOrigin() ?? `https://${hosted.authDomain}`;

@@ -3,7 +3,7 @@ import { IconButton } from '@/shell/controls/IconButton';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { TimeSlider } from '../stage/TimeSlider';
+import { TimeSlider } from '@/widgets/TimeSlider';
 import { timeText } from '../timeText';
 import { heldIn } from './trimWindow';
 import type { Preview } from './usePreview';

@@ -1,5 +1,9 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
-import { launchImageLibraryAsync, requestMediaLibraryPermissionsAsync } from 'expo-image-picker';
+import {
+  launchImageLibraryAsync,
+  requestMediaLibraryPermissionsAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
+} from 'expo-image-picker';
 import { LONGEST_SIDE } from './pictureSize';
 
 export interface ImageWish {
@@ -19,6 +23,27 @@ export interface PickedVideo {
   type?: string;
   /** In milliseconds, where the device tells. */
   duration?: number;
+}
+
+export interface PickedImageFile {
+  uri: string;
+  /** Each only where the device tells. */
+  name?: string;
+  type?: string;
+  size?: number;
+}
+
+/** A picture as its file is, so that a GIF keeps moving. Gives null when the person chose none. */
+export async function pickImageFile(): Promise<PickedImageFile | null> {
+  const { assets } = await launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    quality: 1,
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+  });
+  const image = assets?.[0];
+  return image
+    ? { uri: image.uri, name: image.fileName ?? undefined, type: image.mimeType, size: image.fileSize }
+    : null;
 }
 
 /** Lets the user choose and crop a picture. */

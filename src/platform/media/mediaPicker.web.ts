@@ -2,6 +2,11 @@ import { addressOf, chooseFiles } from './browserFiles';
 import type * as Native from './mediaPicker';
 import { LONGEST_SIDE } from './pictureSize';
 
+export const pickImageFile: typeof Native.pickImageFile = async () => {
+  const file = await chooseFile('image/*');
+  return file && { uri: URL.createObjectURL(file), name: file.name, type: file.type, size: file.size };
+};
+
 export const pickImage: typeof Native.pickImage = async ({ aspect: [across, down], quality }) => {
   const [chosen] = await chooseFiles('image/*');
   return chosen ? { uri: await smallImage(chosen.file, quality, across / down) } : 'cancelled';

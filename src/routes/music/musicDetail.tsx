@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { Redirect, useLocalSearchParams } from 'expo-router';
 
-export default function MusicMusicdetailRoute() {
-  return <ComingScreen />;
+export default function MusicDetailRoute() {
+  const { id, trackId } = useLocalSearchParams<{ id?: string; trackId?: string }>();
+  const params = { id: id || trackId || '', mediaType: 'music', source: 'apple-music' };
+  return <Redirect href={{ pathname: '/video/videoDetailV2', params }} />;
 }

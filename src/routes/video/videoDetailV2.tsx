@@ -1,8 +1,14 @@
 import { useLocalSearchParams } from 'expo-router';
+import { MusicDetail } from '@/video-detail/music/MusicDetail';
 import { VideoDetailV2 } from '@/video-detail/VideoDetailV2';
 
+type Param = string | string[] | undefined;
+
+const normalizeParam = (value: Param) => [value].flat()[0]?.trim() ?? '';
+
 export default function VideoDetailRoute() {
-  const { id } = useLocalSearchParams<{ id?: string | string[] }>();
-  const first = Array.isArray(id) ? id[0] : id;
-  return <VideoDetailV2 videoId={first?.trim() ?? ''} />;
+  const params = useLocalSearchParams<{ id?: Param; mediaType?: Param }>();
+  const id = normalizeParam(params.id);
+  const isSong = normalizeParam(params.mediaType).toLowerCase() === 'music';
+  return isSong ? <MusicDetail trackId={id} /> : <VideoDetailV2 videoId={id} />;
 }

@@ -1,5 +1,5 @@
 import { uiText } from '@/i18n/uiText';
-import { contentApiBase } from '@/platform/buildSettings';
+import { appleMusic, contentApiBase } from '@/platform/buildSettings';
 import { auth } from '@/shell/backend/firebase';
 import { createHttpClient } from './httpClient';
 
@@ -57,8 +57,8 @@ const LONGEST_QUERY = 150;
 /** Fixed when the app is built. */
 export const environment = {
   apiBaseUrl: contentApiBase(),
-  appleMusicEnabled: false,
-  appleMusicStorefront: 'us',
+  appleMusicEnabled: appleMusic.enabled,
+  appleMusicStorefront: appleMusic.storefront,
 };
 
 if (!/^https?:\/\//i.test(environment.apiBaseUrl)) {

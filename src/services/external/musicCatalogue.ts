@@ -1,4 +1,5 @@
 import { uiText } from '@/i18n/uiText';
+import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { countOf, fieldsOf, isFields, listOf, textOf } from '@/records/fields';
 import { eachOnce } from '../content/contentOrder';
 import { apiClient, environment } from './contentApi';
@@ -153,6 +154,8 @@ export function toAppleMusicItem({ id, attributes = {} }: Song): MusicItem {
 }
 
 function artworkAddress(template: unknown, size: number): string | null {
-  if (typeof template !== 'string' || !/^https:\/\//i.test(template)) return null;
-  return template.replace(/\{[wh]\}/g, String(size)).replace(/\{f\}/g, 'jpg');
+  const address = textOf(template)
+    .replace(/\{[wh]\}/g, String(size))
+    .replace(/\{f\}/g, 'jpg');
+  return isSecureMediaAddress(address) ? address : null;
 }

@@ -10,6 +10,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
+import { useKeyboardShown } from '@/platform/input/keyboard';
 import { FieldInputContext } from '../controls/fieldInput';
 import { Tap } from '../controls/Tap';
 import { ScrollerContext } from '../lists/scroller';
@@ -76,7 +77,8 @@ export function SheetHandle() {
 
 export function SheetFooter({ animatedFooterPosition }: BottomSheetFooterProps) {
   const { theme } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const insets = useSafeAreaInsets();
+  const bottom = useKeyboardShown() ? 0 : insets.bottom;
   return (
     <BottomSheetFooter animatedFooterPosition={animatedFooterPosition}>
       <View

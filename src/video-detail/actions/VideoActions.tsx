@@ -8,6 +8,7 @@ interface VideoActionsProps {
   likeCount: number;
   saved: boolean;
   onLike: () => unknown;
+  onComment: () => unknown;
   onShare: () => unknown;
   onSave: () => unknown;
   onAddToPlaylist: () => unknown;
@@ -19,6 +20,7 @@ interface VideoActionsProps {
 export function VideoActions({ liked, likeCount, saved, onLike, ...on }: VideoActionsProps) {
   const t = useKeyedText();
   const actions: VideoAction[] = [
+    { name: 'comment', icon: 'chatbubble-outline', label: t('comment'), onPress: on.onComment },
     { name: 'share', icon: 'paper-plane-outline', label: t('share'), onPress: on.onShare },
     {
       name: 'save',

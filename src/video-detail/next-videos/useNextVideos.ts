@@ -6,8 +6,9 @@ import { moderatedQuery } from '@/services/data/moderatedAccess';
 import { readRecords } from '@/services/data/readRecord';
 import { useLoad } from '@/services/data/useLoad';
 import { filterAudience } from '@/services/safety/audience';
+import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { db } from '@/shell/backend/firebase';
-import { loadedValue } from '@/state/load';
+import { listIn, loadedValue } from '@/state/load';
 import { playableNext, rankNextVideos } from './rankNextVideos';
 
 const CATALOGUE_SIZE = 60;
@@ -22,7 +23,10 @@ async function readCatalogue(): Promise<readonly StoredRecord[]> {
   return filterAudience(await readRecords(moderatedQuery(videos, orderBy('createdAt', 'desc'), limit(CATALOGUE_SIZE))));
 }
 
-/** `nextVideos` is the current video followed by the most related ones; `upNext` is the order in which they play. */
+/**
+ * `nextVideos` is the current video followed by the most related ones, and `related` what a list may show of them.
+ * `upNext` is the order in which they play.
+ */
 export function useNextVideos(video: StoredRecord | null) {
   const options = { enabled: video !== null, keepMs: CATALOGUE_LIFETIME_MS, log: 'NEXT VIDEOS' };
   const { load } = useLoad(['videoCatalogue'], readCatalogue, options);
@@ -33,5 +37,6 @@ export function useNextVideos(video: StoredRecord | null) {
 
   const nextVideos = useMemo(() => (video && catalogue ? rankNextVideos(video, catalogue) : []), [video, catalogue]);
   const upNext = useMemo(() => playableNext(nextVideos, played), [nextVideos]);
-  return { nextVideos, loadingNextVideos: video !== null && load.state === 'loading', upNext };
+  const related = useSafeLoad(useMemo(() => listIn(load, () => nextVideos), [load, nextVideos]));
+  return { nextVideos, related, upNext };
 }

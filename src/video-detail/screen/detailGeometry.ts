@@ -15,7 +15,13 @@ export interface DetailGeometry {
   target: { x: number; y: number; scaleX: number; scaleY: number };
 }
 
-export function detailGeometry(width: number, height: number, insets: EdgeInsets): DetailGeometry {
+/** Without a `playerHeight` the player has the height of a video. */
+export function detailGeometry(
+  width: number,
+  height: number,
+  insets: EdgeInsets,
+  playerHeight?: number,
+): DetailGeometry {
   const { tablet, mainWidth, playerX, sidebarWidth, gap } = appLayout(width, height, insets.left, insets.right);
   const mini = miniPlayerFrame(width, height, insets, tablet);
   const toolbarHeight = tablet ? TOOLBAR_HEIGHT : 0;
@@ -23,7 +29,7 @@ export function detailGeometry(width: number, height: number, insets: EdgeInsets
     x: tablet ? playerX : 0,
     y: insets.top,
     width: tablet ? mainWidth : width,
-    height: tablet ? Math.max(200, Math.min((mainWidth * 9) / 16, 440)) : PHONE_PLAYER_HEIGHT,
+    height: playerHeight ?? (tablet ? Math.max(200, Math.min((mainWidth * 9) / 16, 440)) : PHONE_PLAYER_HEIGHT),
   };
   const panel = frame.height + toolbarHeight;
   const drop = Math.max(0, mini.y - insets.top);

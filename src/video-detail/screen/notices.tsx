@@ -5,6 +5,7 @@ import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
@@ -16,30 +17,34 @@ function Words({ text }: { text: string }) {
   return <AppText phrase={text} variant="callout" color="secondaryText" centered />;
 }
 
-export function VideoLoading({ style }: PageProps) {
+export function VideoLoading({ style, text = 'Cargando video...' }: PageProps & { text?: string }) {
   return (
     <View style={[styles.page, style]}>
       <VeskLoader />
-      <Words text="Cargando video..." />
+      <Words text={text} />
     </View>
   );
 }
 
+const NO_VIDEO = { icon: 'videocam-outline', title: 'Video no disponible' } as const;
+
 interface UnavailableProps extends PageProps {
+  /** For a page that shows something other than a video. */
+  missing?: { icon: IconName; title: string };
   /** Given when the read failed, so that it is unknown whether the video exists. */
   onRetry?: () => unknown;
   onBack: () => void;
 }
 
-export function VideoUnavailable({ style, onRetry, onBack }: UnavailableProps) {
+export function VideoUnavailable({ style, missing = NO_VIDEO, onRetry, onBack }: UnavailableProps) {
   const { theme } = useTheme();
   return (
     <View style={[styles.page, style]}>
       <View style={[styles.badge, { backgroundColor: theme.field }]}>
-        <Icon name="videocam-outline" size={32} color={theme.secondaryText} />
+        <Icon name={missing.icon} size={32} color={theme.secondaryText} />
       </View>
       <AppText
-        phrase={onRetry ? 'No se pudo cargar el video' : 'Video no disponible'}
+        phrase={onRetry ? 'No se pudo cargar el video' : missing.title}
         role="heading"
         variant="heading"
         centered

@@ -18,8 +18,8 @@ interface Options {
   record: StoredRecord | null;
   creatorName: string;
   phase: RefObject<PagePhase>;
-  /** The player has gone on through its queue: the page follows. */
-  onQueueMoved: (id: string) => void;
+  /** The player has gone on through its queue: the page follows. Without it the page stays, and catches up later. */
+  onQueueMoved?: (id: string) => void;
 }
 
 /** Gives the page's video to the one player, and tells what may come before and after it. */
@@ -68,10 +68,10 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
 
   const movedTo = hasMovedOn && isActive && isFocused ? item?.id : undefined;
   useEffect(() => {
-    if (movedTo && phase.current !== 'closing') onQueueMoved(movedTo);
+    if (movedTo && phase.current !== 'closing') onQueueMoved?.(movedTo);
   }, [phase, movedTo, onQueueMoved]);
 
-  const { nextVideos, upNext } = useNextVideos(record);
+  const { nextVideos, related, upNext } = useNextVideos(record);
   const playlistId = item?.playlistId;
   const queue = useMemo(() => nativePlaybackQueue(upNext, id), [upNext, id]);
   const preparedNextVideo: PlaybackItem | undefined = useMemo(
@@ -90,7 +90,7 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
     holdsVideo,
     isLoaded,
     hasFailed: holdsVideo && hasFailed,
-    nextVideos,
+    related,
     preparedNextVideo,
     trackAvailability,
     shown: {

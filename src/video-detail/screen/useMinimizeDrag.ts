@@ -22,14 +22,16 @@ interface Options {
   geometry: DetailGeometry;
   /** The player is minimised: goes back. False when there is nothing to minimise. */
   leave: () => boolean;
+  /** The player is back at full size. */
+  onRest?: () => void;
 }
 
 /** Pulls the player down into the mini bar: 0 at rest, 1 there. */
-export function useMinimizeDrag({ phase, geometry, leave }: Options) {
+export function useMinimizeDrag({ phase, geometry, leave, onRest }: Options) {
   const own = useOwnPlayer();
   const [progress] = useState(() => new Animated.Value(0));
   const reached = useRef(0);
-  const latest = useLatest({ geometry, leave });
+  const latest = useLatest({ geometry, leave, onRest });
 
   useEffect(() => {
     const listener = progress.addListener(({ value }) => {
@@ -46,8 +48,8 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
   const reset = useCallback(() => {
     progress.stopAnimation();
     progress.setValue(0);
-    own.expand();
-  }, [progress, own]);
+    latest.current.onRest?.();
+  }, [progress]);
 
   const snapBack = useCallback(() => {
     if (phase.current !== 'dragging' && phase.current !== 'finishing') return;
@@ -59,10 +61,9 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
       mass: 0.82,
       useNativeDriver: false,
     }).start(({ finished }) => {
-      if (!finished) return;
-      own.expand();
+      if (finished) latest.current.onRest?.();
     });
-  }, [phase, progress, own]);
+  }, [phase, progress]);
 
   const finish = useCallback(() => {
     phase.current = 'finishing';

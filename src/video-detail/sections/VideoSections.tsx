@@ -1,4 +1,4 @@
-import { memo, type RefObject } from 'react';
+import { memo, type RefObject, useState } from 'react';
 import { View } from 'react-native';
 import { COLLECTIONS } from '@/records/collections';
 import { firstFilled } from '@/records/fields';
@@ -10,6 +10,7 @@ import { ReportSheet } from '@/widgets/report/ReportSheet';
 import { shareVideo } from '../actions/shareVideo';
 import { VideoActions } from '../actions/VideoActions';
 import { VideoDescription } from '../actions/VideoDescription';
+import { CommentsSheet } from '../comments/CommentsSheet';
 import { VideoInfo } from '../creator/VideoInfo';
 import { useVideoLike } from '../engagement/useVideoLike';
 import { useVideoSave } from '../engagement/useVideoSave';
@@ -24,13 +25,20 @@ interface VideoSectionsProps {
   author: Person | null;
   /** Nothing opens on a page that is on its way out. */
   phase: RefObject<PagePhase>;
+  /** True from the start of a comment until its sheet closes. */
+  onWriting: (isWriting: boolean) => void;
 }
 
 /** Everything below the player. Memoised, because the page renders again at every change of the player's state. */
-export const VideoSections = memo(function VideoSections({ video, author, phase }: VideoSectionsProps) {
+export const VideoSections = memo(function VideoSections({ video, author, phase, onWriting }: VideoSectionsProps) {
   const { id } = video;
   const { liked, likeCount, toggleLike } = useVideoLike(video);
   const { saved, toggleSave } = useVideoSave(id);
+  const [commentsOpen, setCommentsOpen] = useState(false);
+  const closeComments = () => {
+    setCommentsOpen(false);
+    onWriting(false);
+  };
   const reportSheet = useSheet();
   const submitReport = (reason: string) => reportContent({ kind: 'video', id, collection: COLLECTIONS.videos }, reason);
   const playlist = useVideoPlaylist(id, videoMetadata(video).videoThumbnail);
@@ -43,6 +51,7 @@ export const VideoSections = memo(function VideoSections({ video, author, phase 
         likeCount={likeCount}
         saved={saved}
         onLike={whileOpen(toggleLike)}
+        onComment={whileOpen(() => setCommentsOpen(true))}
         onShare={() => shareVideo(id)}
         onSave={whileOpen(toggleSave)}
         onAddToPlaylist={whileOpen(playlist.openAddToPlaylist)}
@@ -50,6 +59,7 @@ export const VideoSections = memo(function VideoSections({ video, author, phase 
         onReport={whileOpen(reportSheet.present)}
       />
       <VideoDescription description={firstFilled(video, ['description', 'descripcion', 'caption'])} />
+      {commentsOpen && <CommentsSheet videoId={id} onWrite={() => onWriting(true)} onClose={closeComments} />}
       <ReportSheet sheet={reportSheet} onSubmit={submitReport} />
       <PlaylistSheets videoId={id} playlist={playlist} phase={phase} />
     </View>

@@ -11,3 +11,6 @@ export const videoTitleStyles = {
 
 /** Behind the labels on a thumbnail. */
 export const LABEL_BACKGROUND = 'rgba(0, 0, 0, 0.76)';
+export const LIVE_BACKGROUND = '#D92340';
+/** Behind a thumbnail that hasn't loaded. */
+export const COVER_BACKGROUND = '#202027';

@@ -1,0 +1,169 @@
+import type { Page } from '@playwright/test';
+import { expectPlaying, playing } from './support/player.ts';
+import { errorsOf, expect, signIn, test } from './support/test.ts';
+
+const VIDEO = 'carretera-violeta';
+const COMMENTS = `publicaciones/${VIDEO}/comments`;
+const PICTURE = 'backend/media/files/photo-desk.jpg';
+
+test.beforeEach(async ({ backend }) => {
+  await backend.reset('demo');
+  await backend.account({ uid: 'ana', profile: { username: 'ana' } });
+});
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const comment = (page: Page, text: string) => page.getByTestId('comment').filter({ hasText: text });
+
+async function openVideo(page: Page, uid: string) {
+  await signIn(page, uid);
+  await page.goto(`/video/${VIDEO}`);
+}
+
+async function openComments(page: Page, uid: string) {
+  await openVideo(page, uid);
+  // At its end the page would go on to the next video.
+  await expectPlaying(page);
+  await page
+    .locator('video[src]')
+    .first()
+    .evaluate((video: HTMLVideoElement) => {
+      video.loop = true;
+    });
+  await page.getByTestId('video-action-comment').click();
+}
+
+async function send(page: Page, text: string) {
+  await page.getByRole('textbox').fill(text);
+  await button(page, 'Enviar comentario').click();
+}
+
+async function attach(page: Page, tool: string) {
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, tool).click();
+  await (await chooser).setFiles(PICTURE);
+}
+
+test('Ana comments, Beto replies, and she likes, edits, deletes and reports', async ({ page, backend, newPerson }) => {
+  test.slow();
+  const errors = errorsOf(page);
+  await backend.account({ uid: 'beto', profile: { username: 'beto' } });
+  await backend.reviewMode('hold');
+  await openComments(page, 'ana');
+  await expect(page.getByRole('heading', { name: 'Comentarios 4' })).toBeVisible();
+
+  await attach(page, 'Añadir GIF');
+  await expect(page.getByText('Selecciona un GIF de tu galería.')).toBeVisible();
+  await button(page, 'OK').click();
+  await button(page, 'Emojis prémium').click();
+  await button(page, 'Fuego · Emojis prémium').click();
+  await attach(page, 'Añadir imagen');
+  await expect(button(page, 'Quitar adjunto')).toBeVisible();
+  await send(page, 'Qué viaje');
+  await expect(page.getByRole('textbox')).toHaveValue('');
+  await expect(comment(page, 'Qué viaje')).toHaveCount(0);
+  await backend.reviewMode('auto');
+  await expect(comment(page, 'Qué viaje').getByRole('img', { name: 'Fuego' })).toBeInViewport();
+  await expect(comment(page, 'Qué viaje').getByRole('img', { name: 'Imagen' })).not.toHaveJSProperty('naturalWidth', 0);
+
+  const beto = await newPerson();
+  await openComments(beto, 'beto');
+  await comment(beto, 'Qué viaje').getByRole('button', { name: 'Responder' }).click();
+  await expect(beto.getByPlaceholder('Escribe una respuesta...')).toBeFocused();
+  await send(beto, 'Totalmente');
+  await expect(comment(beto, 'Totalmente')).toContainText('Respuesta a @ana');
+  await beto.close();
+
+  await expect(page.getByRole('heading', { name: 'Comentarios 6' })).toBeVisible();
+  // Two threads have one reply each; hers is the upper one.
+  await page.locator('[data-testid=comment-replies]:above(:text("Sin frenar"))').click();
+  await comment(page, 'Totalmente').getByRole('button', { name: 'Me gusta' }).click();
+  await expect(comment(page, 'Totalmente').getByRole('button', { name: 'Me gusta', pressed: true })).toContainText('1');
+
+  await button(page, 'Opciones del comentario').click();
+  await button(page, 'Editar').click();
+  await expect(page.getByRole('textbox')).toHaveValue('Qué viaje');
+  await send(page, 'Qué noche');
+  await comment(page, 'Qué noche').getByRole('button', { name: 'Opciones del comentario' }).click();
+  await button(page, 'Eliminar').click();
+  await expect(page.getByText('¿Quieres eliminar este comentario?')).toBeVisible();
+  await button(page, 'Eliminar').click();
+  await expect(comment(page, 'Qué noche')).toHaveCount(0);
+
+  await comment(page, 'Totalmente').getByRole('button', { name: 'Seguridad y preferencias' }).click();
+  await page.getByRole('button', { name: /^Reportar/ }).click();
+  await page.getByRole('radio', { name: 'Spam' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Denunciar' }).click();
+  await expect(page.getByText('Reporte enviado')).toBeVisible();
+
+  const reply = (await backend.documents(COMMENTS)).find(({ data }) => data.userId === 'beto');
+  expect(reply?.data).toMatchObject({ likedBy: ['ana'], likesCount: 1 });
+  expect((await backend.calls('safetyAction')).at(-1)).toMatchObject({
+    ok: true,
+    data: { kind: 'comment', id: reply?.id, parentId: VIDEO },
+  });
+  expect(await backend.document(`publicaciones/${VIDEO}`)).toMatchObject({ commentsCount: 5 });
+  const notices = (await backend.documents('notifications'))
+    .filter(({ data }) => data.senderId === 'ana' || data.senderId === 'beto')
+    .map(({ data }) => `${data.senderId} ${data.type} ${data.recipientId}`);
+  expect(notices.sort()).toEqual(['ana comment teo', 'ana comment_like beto', 'beto comment teo', 'beto reply ana']);
+  expect(errors).toEqual([]);
+});
+
+test('a long list comes by hundreds, and closed comments say so and keep the text', async ({ page, backend }) => {
+  const [{ data = {} } = {}] = await backend.documents(COMMENTS);
+  await Promise.all(Array.from({ length: 110 }, (_, index) => backend.put(`${COMMENTS}/c${index}`, data)));
+  await backend.patch(`publicaciones/${VIDEO}`, { commentsEnabled: false });
+  await openComments(page, 'ana');
+  await expect(page.getByRole('heading', { name: 'Comentarios 100+' })).toBeVisible();
+  await button(page, 'Cargar más comentarios').dispatchEvent('click');
+  await expect(page.getByRole('heading', { name: 'Comentarios 114' })).toBeVisible();
+  await expect(button(page, 'Cargar más comentarios')).toHaveCount(0);
+
+  await send(page, 'Hola');
+  await expect(page.getByText('Comentarios desactivados')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(page.getByRole('textbox')).toHaveValue('Hola');
+  await button(page, 'Cerrar comentarios').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.getByTestId('video-action-comment').click();
+  await expect(page.getByRole('textbox')).toHaveValue('');
+});
+
+test('a comment that is being written outlasts the end of its video', async ({ page }) => {
+  await openComments(page, 'ana');
+  await page.getByRole('textbox').fill('A medio escribir');
+  await page
+    .locator('video[src]')
+    .first()
+    .evaluate((video: HTMLVideoElement) => {
+      video.loop = false;
+      video.currentTime = video.duration - 0.2;
+    });
+  await expect.poll(async () => (await playing(page))?.seconds).toBeLessThan(10);
+  await expectPlaying(page);
+  await expect(page.getByRole('textbox')).toHaveValue('A medio escribir');
+  await expect(page).toHaveURL(new RegExp(VIDEO));
+
+  await button(page, 'Cerrar comentarios').click();
+  await expect(page).not.toHaveURL(new RegExp(VIDEO));
+  await expectPlaying(page);
+});
+
+test('related videos lead on, in rows on a phone and in a side list on a tablet', async ({ page, backend }) => {
+  await backend.put('users/ana/videoPreferences/main', { hiddenVeskVideos: ['la-moneda-secreta-del-bosque'] });
+  await openVideo(page, 'ana');
+  await expect(page.getByRole('heading', { name: 'Sigue viendo' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Reproducir La moneda secreta/i })).toHaveCount(0);
+  await button(page, 'Reproducir El Bosque sin perder ni una moneda').click();
+  await expectPlaying(page, 'platformer.mp4');
+
+  await page.setViewportSize({ width: 1024, height: 800 });
+  await expect(page.getByRole('heading', { name: 'Más para ti' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Sigue viendo' })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^Reproducir (El Bosque sin|La moneda secreta)/i })).toHaveCount(0);
+  await page
+    .getByRole('button', { name: /^Reproducir / })
+    .first()
+    .click();
+  await expect(page).not.toHaveURL(/el-bosque-sin/);
+});

@@ -1,0 +1,32 @@
+import { errorCode, logFailure } from '@/platform/errorCode';
+import { auth } from '@/shell/backend/firebase';
+import { showAlert } from '@/shell/dialogs/showAlert';
+
+/** Whether somebody is signed in. If not, it asks them to. */
+export function mayComment(): boolean {
+  if (!auth.currentUser) showAlert('Inicia sesión', 'Inicia sesión para comentar.');
+  return auth.currentUser !== null;
+}
+
+const MESSAGES = new Map([
+  ['attachment-too-large', 'Elige una imagen o GIF de hasta 2 MB.'],
+  ['comments-disabled', 'Comentarios desactivados'],
+]);
+
+export function showCommentFailure(error: unknown): void {
+  logFailure('VIDEO COMMENT', error);
+  showAlert('No se pudo completar', MESSAGES.get(errorCode(error)) ?? 'Comprueba tu conexión e inténtalo de nuevo.');
+}
+
+export function showOwnCommentOptions(edit: () => void, remove: () => void): void {
+  const confirmRemoval = () =>
+    showAlert('Eliminar comentario', '¿Quieres eliminar este comentario?', [
+      { text: 'Cancelar', style: 'cancel' },
+      { text: 'Eliminar', style: 'destructive', onPress: remove },
+    ]);
+  showAlert('Comentario', '', [
+    { text: 'Editar', onPress: edit },
+    { text: 'Eliminar', style: 'destructive', onPress: confirmRemoval },
+    { text: 'Cancelar', style: 'cancel' },
+  ]);
+}

@@ -1,0 +1,112 @@
+import { addDoc, collection, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { errorCode, logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import { type Fields, firstFilled, textOf } from '@/records/fields';
+import { isRecordId } from '@/records/recordId';
+import type { StoredRecord } from '@/records/storedRecord';
+import { withDeadline } from '@/services/data/deadline';
+import { readRecord } from '@/services/data/readRecord';
+import { withRequestId } from '@/services/data/serverFunction';
+import { deleteModeratedObject } from '@/services/media/uploads';
+import { updateMissionProgress } from '@/services/missions/missionProgress';
+import { contentOwnerId } from '@/services/safety/safetyFilter';
+import { auth, db } from '@/shell/backend/firebase';
+import { type CommentAttachment, requireAuthor, uploadCommentAttachment } from './commentAttachment';
+import { premiumEmoji } from './premiumEmojis';
+import { commentReference, LONGEST_COMMENT, WRITE_TIMEOUT_MS } from './videoComments';
+
+interface NewComment {
+  uid: string;
+  videoId: string;
+  text: string;
+  attachment: CommentAttachment | null;
+  answered: StoredRecord | null;
+  emojiId: string | null;
+}
+
+/** Stores a comment and returns its id. Others see it once it is approved. */
+export async function sendVideoComment(
+  videoId: string,
+  typed: string,
+  attachment: CommentAttachment | null = null,
+  answered: StoredRecord | null = null,
+  emojiId: string | null = null,
+): Promise<string> {
+  const uid = auth.currentUser?.uid;
+  if (!uid || !isRecordId(videoId)) throw new Error('unauthenticated');
+  const text = typed.trim();
+  const isSound = text.length <= LONGEST_COMMENT && (emojiId === null || premiumEmoji(emojiId));
+  if (!isSound || !(text || attachment || emojiId)) throw new Error('invalid-comment');
+
+  const comment = { uid, videoId, text, attachment, answered, emojiId };
+  const commentId = await storeComment(comment).catch(async (error: unknown) => {
+    const isClosed = errorCode(error) === 'permission-denied' && (await hasClosedComments(videoId));
+    throw isClosed ? new Error('comments-disabled') : error;
+  });
+  announce(comment, commentId).catch((error: unknown) => logFailure('COMMENT NOTICES', error));
+  return commentId;
+}
+
+/** The request's id becomes the comment's, so sending it again after a lost answer stores no second one. */
+const storeComment = withRequestId<NewComment, string>(async (comment) => {
+  const { uid, videoId, attachment, requestId } = comment;
+  const author = await withDeadline(readRecord(COLLECTIONS.users, uid), WRITE_TIMEOUT_MS, 'deadline-exceeded');
+  const upload = attachment && (await uploadCommentAttachment(uid, attachment));
+  const reference = commentReference(videoId, requestId);
+  const stored = runTransaction(db, async (transaction) => {
+    requireAuthor(uid);
+    const isNew = !(await transaction.get(reference)).exists();
+    if (isNew) transaction.set(reference, commentFields(comment, author, upload?.url ?? null));
+  });
+  // Only after a real failure: a write that outlasts the deadline may still arrive, and needs its picture.
+  stored.catch(() => upload && deleteModeratedObject(upload.object).catch(() => undefined));
+  await withDeadline(stored, WRITE_TIMEOUT_MS, 'deadline-exceeded');
+  return requestId;
+});
+
+function commentFields(comment: NewComment, author: Fields | undefined, image: string | null) {
+  const { uid, text, attachment, answered, emojiId } = comment;
+  return {
+    text,
+    image,
+    imageType: attachment?.type ?? null,
+    userId: uid,
+    userName: firstFilled(author, ['username', 'display_name']) || 'Usuario',
+    userAvatar: firstFilled(author, ['photo_url', 'photoURL']),
+    parentId: answered?.id ?? null,
+    rootId: answered && (textOf(answered.rootId) || answered.id),
+    replyToName: answered && (textOf(answered.userName) || 'Usuario'),
+    premiumEmojiId: emojiId,
+    likedBy: [],
+    likesCount: 0,
+    createdAt: serverTimestamp(),
+  };
+}
+
+async function hasClosedComments(videoId: string): Promise<boolean> {
+  const video = await readRecord(COLLECTIONS.videos, videoId).catch(() => undefined);
+  return video?.commentsEnabled === false || video?.allowComments === false;
+}
+
+/** Notifies the video's author and the answered one, without the text: it has not been reviewed yet. */
+async function announce({ uid, videoId, answered }: NewComment, commentId: string): Promise<void> {
+  const video = await readRecord(COLLECTIONS.videos, videoId);
+  requireAuthor(uid);
+  void updateMissionProgress('comment');
+  const types = new Map([[contentOwnerId(video ?? {}), 'comment']]);
+  if (answered) types.set(textOf(answered.userId), 'reply');
+  const about = { senderId: uid, targetType: 'video', postId: videoId, videoId, commentId, read: false };
+  // One write each, so that a recipient who has blocked the sender doesn't cost the other one the notice.
+  await Promise.allSettled(
+    [...types]
+      .filter(([recipientId]) => isRecordId(recipientId) && recipientId !== uid)
+      .map(([recipientId, type]) =>
+        addDoc(collection(db, COLLECTIONS.notifications), {
+          ...about,
+          recipientId,
+          type,
+          createdAt: serverTimestamp(),
+        }),
+      ),
+  );
+}

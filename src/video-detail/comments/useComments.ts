@@ -1,0 +1,38 @@
+import { useMemo, useState } from 'react';
+import { isRecordId } from '@/records/recordId';
+import type { StoredRecord } from '@/records/storedRecord';
+import { useLiveQuery } from '@/services/data/useLive';
+import { useSafeLoad } from '@/services/safety/useSafeLoad';
+import type { Load } from '@/state/load';
+import { newestComments } from './videoComments';
+
+const PAGE = 100;
+const MOST = 600;
+const NONE: readonly StoredRecord[] = [];
+const NO_VIDEO: Load<StoredRecord> = { state: 'ready', items: NONE };
+
+/** The newest approved comments of a video as they change, a hundred more at each request. */
+export function useComments(videoId: string) {
+  const [pageLimit, setPageLimit] = useState(PAGE);
+  const hasVideo = isRecordId(videoId);
+  const answer = useLiveQuery(hasVideo ? ['video comments', videoId, pageLimit] : null, () =>
+    newestComments(videoId, pageLimit),
+  );
+  const live = hasVideo ? answer : NO_VIDEO;
+
+  // What is on screen stays while a longer list is on its way, and when that fails.
+  const [loaded, setLoaded] = useState(NONE);
+  if (live.state === 'ready' && live.items !== loaded) setLoaded(live.items);
+  const load = useMemo((): Load<StoredRecord> => {
+    if (live.state === 'ready' || loaded.length === 0) return live;
+    return { state: 'ready', items: loaded, next: live.state, more: live.state === 'error' ? live.retry : undefined };
+  }, [live, loaded]);
+
+  const isFull = loaded.length === pageLimit;
+  return {
+    load: useSafeLoad(load),
+    /** Counted before the safety filter: "12", or "100+" when there may be more. */
+    countText: `${loaded.length}${isFull ? '+' : ''}`,
+    loadMore: isFull && pageLimit < MOST ? () => setPageLimit(pageLimit + PAGE) : undefined,
+  };
+}

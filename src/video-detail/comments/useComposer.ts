@@ -1,0 +1,106 @@
+import { type RefObject, useState } from 'react';
+import { asWritten } from '@/i18n/uiText';
+import { pickImageFile } from '@/platform/media/mediaPicker';
+import { textOf } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { Store } from '@/state/Store';
+import { useStillHere } from '../useStillHere';
+import { mayComment, showCommentFailure } from './commentAlerts';
+import { attachmentOf, type CommentAttachment, checkAttachment } from './commentAttachment';
+import { sendVideoComment } from './sendVideoComment';
+import { editVideoComment, LONGEST_COMMENT } from './videoComments';
+
+export interface Draft {
+  text: string;
+  attachment: CommentAttachment | null;
+  emojiId: string | null;
+  /** Its `rootId` is that of the thread in which it is shown. */
+  answered: StoredRecord | null;
+  edited: StoredRecord | null;
+  isPanelOpen: boolean;
+  /** The draft is being sent. */
+  busy: boolean;
+}
+
+const EMPTY: Draft = {
+  text: '',
+  attachment: null,
+  emojiId: null,
+  answered: null,
+  edited: null,
+  isPanelOpen: false,
+  busy: false,
+};
+
+export function canSend({ text, attachment, emojiId, busy }: Draft): boolean {
+  return !busy && Boolean(text.trim() || attachment || emojiId);
+}
+
+export type Composer = ReturnType<typeof createComposer>;
+
+/** The comment that is being written. It lies in a store, so that typing doesn't render the list. */
+export function useComposer(videoId: string, onSent: (sent: Draft) => void): Composer {
+  const isOpen = useStillHere();
+  return useState(() => createComposer(videoId, isOpen, onSent))[0];
+}
+
+function createComposer(videoId: string, isOpen: RefObject<boolean>, onSent: (sent: Draft) => void) {
+  const draft = new Store(EMPTY);
+  const fail = (error: unknown) => isOpen.current && showCommentFailure(error);
+  return {
+    draft,
+
+    answer(comment: StoredRecord, rootId: string) {
+      if (mayComment()) draft.update({ answered: { ...comment, rootId }, edited: null });
+    },
+
+    edit(comment: StoredRecord) {
+      // A copy, so that choosing the same comment again moves the focus again.
+      draft.update({
+        edited: { ...comment },
+        answered: null,
+        attachment: null,
+        emojiId: null,
+        text: textOf(comment.text),
+      });
+    },
+
+    append(emoji: string) {
+      const text = draft.get().text + emoji;
+      if (text.length <= LONGEST_COMMENT) draft.update({ text });
+    },
+
+    async pick(wanted: CommentAttachment['type']) {
+      if (!mayComment() || draft.get().busy) return;
+      try {
+        const file = await pickImageFile();
+        if (!file || !isOpen.current) return;
+        const attachment = attachmentOf(file);
+        if (wanted === 'gif' && attachment.type !== 'gif') {
+          showAlert(asWritten('GIF'), 'Selecciona un GIF de tu galería.');
+          return;
+        }
+        checkAttachment(attachment);
+        draft.update({ attachment });
+      } catch (error) {
+        fail(error);
+      }
+    },
+
+    async send() {
+      const sent = draft.get();
+      if (!mayComment() || !canSend(sent)) return;
+      draft.update({ busy: true });
+      try {
+        if (sent.edited) await editVideoComment(videoId, sent.edited.id, sent.text);
+        else await sendVideoComment(videoId, sent.text, sent.attachment, sent.answered, sent.emojiId);
+        draft.set(EMPTY);
+        onSent(sent);
+      } catch (error) {
+        draft.update({ busy: false });
+        fail(error);
+      }
+    },
+  };
+}

@@ -1,0 +1,77 @@
+import {
+  arrayRemove,
+  arrayUnion,
+  collection,
+  doc,
+  limit,
+  orderBy,
+  type Query,
+  runTransaction,
+  serverTimestamp,
+  type Transaction,
+} from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
+import { countOf, listOf } from '@/records/fields';
+import { isRecordId } from '@/records/recordId';
+import { likeNotificationData } from '@/services/activity/likeNotification';
+import { withDeadline } from '@/services/data/deadline';
+import { moderatedQuery, withReview } from '@/services/data/moderatedAccess';
+import { auth, db } from '@/shell/backend/firebase';
+
+/*
+ * The comments of a video. Every write is a transaction: offline it fails, where a plain write would wait unseen
+ * until the connection returns.
+ */
+
+export const LONGEST_COMMENT = 1000;
+export const WRITE_TIMEOUT_MS = 20_000;
+
+export function commentReference(videoId: string, commentId: string) {
+  if (!isRecordId(videoId) || !isRecordId(commentId)) throw new Error('invalid-comment');
+  return doc(db, COLLECTIONS.videos, videoId, 'comments', commentId);
+}
+
+/** The newest approved comments. The id must have passed `isRecordId`. */
+export function newestComments(videoId: string, count: number): Query {
+  const comments = collection(db, COLLECTIONS.videos, videoId, 'comments');
+  return moderatedQuery(comments, orderBy('createdAt', 'desc'), limit(count));
+}
+
+function write(changes: (transaction: Transaction) => Promise<unknown>): Promise<unknown> {
+  return withDeadline(runTransaction(db, changes), WRITE_TIMEOUT_MS, 'deadline-exceeded');
+}
+
+/** Does nothing to a comment that has been deleted meanwhile. */
+export async function toggleVideoCommentLike(videoId: string, commentId: string): Promise<void> {
+  const uid = auth.currentUser?.uid;
+  if (!uid) throw new Error('unauthenticated');
+  const reference = commentReference(videoId, commentId);
+  await write(async (transaction) => {
+    const comment = (await transaction.get(reference)).data();
+    if (!comment) return;
+    const wasLiked = listOf(comment.likedBy).includes(uid);
+    transaction.update(reference, {
+      likedBy: wasLiked ? arrayRemove(uid) : arrayUnion(uid),
+      likesCount: Math.max(0, countOf(comment.likesCount) + (wasLiked ? -1 : 1)),
+    });
+    const notice = !wasLiked && likeNotificationData(videoId, 'video', comment, uid);
+    if (!notice) return;
+    const fields = { ...notice, type: 'comment_like', commentId, createdAt: serverTimestamp() };
+    transaction.set(doc(collection(db, COLLECTIONS.notifications)), fields);
+  });
+}
+
+/** The comment leaves the list until its new text is approved. */
+export async function editVideoComment(videoId: string, commentId: string, newText: string): Promise<void> {
+  const text = newText.trim();
+  if (!text || text.length > LONGEST_COMMENT) throw new Error('invalid-comment');
+  const reference = commentReference(videoId, commentId);
+  const changes = withReview(reference, { text, editedAt: serverTimestamp() });
+  await write(async (transaction) => transaction.update(reference, changes));
+}
+
+/** Its replies stay, and become threads of their own. */
+export async function removeVideoComment(videoId: string, commentId: string): Promise<void> {
+  const reference = commentReference(videoId, commentId);
+  await write(async (transaction) => transaction.delete(reference));
+}

@@ -1,0 +1,101 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { shortCount } from '@/i18n/numbers';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { countOf, firstFilled } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { firstPicture } from '@/services/media/displayImage';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL } from '@/shell/theme/palettes';
+import { useTheme } from '@/shell/theme/useTheme';
+import { LABEL_BACKGROUND, videoThumbnailStyle } from '@/widgets/video-card/cardStyles';
+import { VideoCardHeading } from '@/widgets/video-card/VideoCardHeading';
+import { openVideoOptions } from '@/widgets/video-options/openVideoOptions';
+
+const WIDTH = 170;
+const GAP = 12;
+export const CARD_EXTENT = WIDTH + GAP;
+
+const PICTURES = [
+  'thumbnail',
+  'thumbnailUrl',
+  'thumbnail_url',
+  'videoThumbnail',
+  'videoPreviewInicio',
+  'image',
+  'cover',
+];
+
+interface ContentCardProps {
+  video: StoredRecord;
+  onPressVideo: (id: string) => void;
+}
+
+export const ContentCard = memo(function ContentCard({ video, onPressVideo }: ContentCardProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const title = firstFilled(video, ['title', 'titulo', 'text']) || 'Video';
+  const views = countOf(video.views ?? video.viewCount);
+  const open = () => onPressVideo(video.id);
+  return (
+    <View testID="related-video" style={styles.card}>
+      {/* Hidden from screen readers and keyboard, because the title below opens the same video. */}
+      <Tap
+        label=""
+        aria-hidden
+        focusable={false}
+        tabIndex={-1}
+        onPress={open}
+        pressedStyle={styles.pressed}
+        style={[styles.frame, { backgroundColor: theme.field }]}
+      >
+        <Picture
+          source={firstPicture(video, PICTURES)}
+          fallback={<Icon name="image-outline" size={28} color={theme.secondaryText} />}
+          style={StyleSheet.absoluteFill}
+        />
+        <View style={styles.badge}>
+          <Icon name="play" size={14} color={ON_FILL} />
+        </View>
+      </Tap>
+      <VideoCardHeading compact title={title} onPress={open} onMore={() => openVideoOptions(video)} />
+      {views > 0 && (
+        <View style={styles.views}>
+          <Icon name="eye-outline" size={13} color={theme.secondaryText} />
+          <AppText variant="caption" color="secondaryText">
+            {`${shortCount(Math.floor(views))} ${uiText('vistas')}`}
+          </AppText>
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { width: WIDTH, marginRight: GAP },
+  frame: {
+    ...videoThumbnailStyle,
+    aspectRatio: WIDTH / 98,
+    marginBottom: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.72 },
+  badge: {
+    position: 'absolute',
+    right: 7,
+    bottom: 7,
+    width: 30,
+    height: 30,
+    paddingLeft: 2,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: LABEL_BACKGROUND,
+  },
+  views: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

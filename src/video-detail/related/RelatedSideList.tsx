@@ -1,0 +1,32 @@
+import { memo } from 'react';
+import { getNextVideoThumbnail, getNextVideoTitle } from '@/playback/nextVideo';
+import { countOf, firstFilled } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { FailedState } from '@/shell/feedback/LoadState';
+import type { Load } from '@/state/load';
+import { VideoSuggestions } from '../suggestions/VideoSuggestions';
+
+interface RelatedSideListProps {
+  /** The current video and the related ones, after the safety filter. */
+  videos: Load<StoredRecord>;
+  currentId: string;
+  onSelect: (id: string) => void;
+}
+
+/** The related videos as tablets show them, beside the player. */
+export const RelatedSideList = memo(function RelatedSideList({ videos, currentId, onSelect }: RelatedSideListProps) {
+  if (videos.state === 'error') return <FailedState retry={videos.retry} />;
+  const data = videos.state === 'ready' ? videos.items.filter(({ id }) => id !== currentId).map(suggestionOf) : [];
+  const sections = data.length > 0 ? [{ id: 'next', title: 'Más para ti', data }] : [];
+  return <VideoSuggestions sections={sections} loading={videos.state === 'loading'} onSelect={onSelect} />;
+});
+
+function suggestionOf(video: StoredRecord) {
+  return {
+    id: video.id,
+    title: getNextVideoTitle(video),
+    thumbnail: getNextVideoThumbnail(video),
+    subtitle: firstFilled(video, ['creatorName', 'authorName']),
+    duration: countOf(video.duration),
+  };
+}
