@@ -70,6 +70,19 @@ const COVERS: readonly Cover[] = [
   },
   { name: 'tactics-2', time: 8.8, close: [620, 290, 1.6], words: ['EL PASE', 'CLAVE'], color: '#6d28ff' },
   { name: 'tower-2', time: 10.4, close: [270, 640, 1.36], words: ['PISO 13'], color: '#ff3d6e', down: 46 },
+
+  // The channels of other video sites.
+  { name: 'circuit-3', time: 4.2, close: [480, 270, 1.3], words: ['POR FUERA'], color: '#1565d8' },
+  { name: 'circuit-4', time: 12, close: [420, 300, 1.15], words: ['GRAN PREMIO', 'DEL LAGO'], color: '#d92340' },
+  { name: 'code-3', time: 11, close: [640, 270, 1.25], words: ['GRAVEDAD', 'EN 3 LÍNEAS'], color: '#12a5b8' },
+  { name: 'night-drive-4', time: 18, close: [480, 400, 1.6], words: ['SIN FRENOS'], color: '#ff2d78', down: 80 },
+  { name: 'piano-4', time: 6.5, close: [480, 300, 1.25], words: ['LUNA', 'PRESTADA'], color: '#3b6fe0', down: 80 },
+  { name: 'piano-5', time: 9.3, close: [420, 400, 1.9], words: ['4 ACORDES'], color: '#ff9500', down: 80 },
+  { name: 'planets-3', time: 5, close: [480, 280, 2.3], words: ['88 DÍAS'], color: '#6d28ff' },
+  { name: 'platformer-4', time: 5.2, close: [360, 300, 1.4], words: ['NIVEL', 'IMPOSIBLE'], color: '#d92340' },
+  { name: 'platformer-5', time: 10.3, close: [340, 320, 2.2], words: ['1 DE VIDA'], color: '#6d28ff' },
+  { name: 'record-player-4', time: 7, close: [600, 290, 1.3], words: ['BACHATA', '3 A. M.'], color: '#e0457b' },
+  { name: 'tactics-3', time: 4.5, close: [520, 270, 1.3], words: ['LÍNEA DE 5'], color: '#ff6a2b' },
 ];
 
 function clipOf(cover: Cover): Clip {

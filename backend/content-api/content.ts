@@ -1,9 +1,10 @@
+import { Refusal } from '../errors.ts';
 import type { Fields, Value, Write } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { isMap } from '../firestore/values.ts';
 
 /** What the content API serves: it asks no provider itself. */
-interface Content {
+export interface Content {
   readonly items: readonly Fields[];
   /** How the providers are doing, as every page of the feed tells. */
   readonly providers: Value[];
@@ -63,8 +64,10 @@ export function feedPage(store: DocumentStore, { category, source, search, curso
   };
 }
 
-export function contentItem(store: DocumentStore, id: string): Value | undefined {
-  return store.get(`${ITEMS}/${encodeURIComponent(id)}`)?.fields.item;
+export function contentItem(store: DocumentStore, id: string): Fields {
+  const item = store.get(`${ITEMS}/${encodeURIComponent(id)}`)?.fields.item;
+  if (!isMap(item)) throw new Refusal('NOT_FOUND', 'This content is not available any more.');
+  return item;
 }
 
 export function recommendationsFor(store: DocumentStore, id: string): Fields {

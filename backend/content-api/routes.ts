@@ -1,8 +1,10 @@
 import { asRefusal, Refusal } from '../errors.ts';
 import { type Exchange, type Route, sendJson } from '../http/exchange.ts';
+import { sendFramedPage } from '../pages/framedPage.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
 import { contentItem, feedPage, recommendationsFor } from './content.ts';
 import { searchSongs, songCharts, songWithId } from './music.ts';
+import { playerPage } from './playerPage.ts';
 
 const LONGEST_SEARCH = 150;
 const LARGEST_PAGE = 50;
@@ -44,14 +46,21 @@ export function contentApiRoutes(projects: Projects): Route[] {
         limit: Math.min(wholeNumber(searchParams, 'limit', 20), LARGEST_PAGE),
       }),
     ),
-    route('items', /^\/veskApi\/v1\/content\/items\/(?<id>[^/]+)$/, ({ store }, { params }) => {
-      const item = contentItem(store, params.id ?? '');
-      if (!item) throw new Refusal('NOT_FOUND', 'This content is not available any more.');
-      return { item };
-    }),
+    route('items', /^\/veskApi\/v1\/content\/items\/(?<id>[^/]+)$/, ({ store }, { params }) => ({
+      item: contentItem(store, params.id ?? ''),
+    })),
     route('recommendations', /^\/veskApi\/v1\/content\/recommendations$/, ({ store }, { url }) =>
       recommendationsFor(store, url.searchParams.get('id') ?? ''),
     ),
+    {
+      method: 'GET',
+      path: /^\/veskApi\/v1\/content\/player$/,
+      async handle({ response, url: { searchParams } }) {
+        const { store, faults } = projects.get(LOCAL_PROJECT);
+        const item = await faults.around('content/player', () => contentItem(store, searchParams.get('id') ?? ''));
+        sendFramedPage(response, playerPage(item, searchParams.get('autoplay') === '1'));
+      },
+    },
   ];
 }
 

@@ -17,10 +17,9 @@ export function sendPage(
   status: number,
   { title, body, script, language = 'es' }: Page,
 ): void {
-  const scripts = script ? `'sha256-${createHash('sha256').update(script).digest('base64')}'` : "'none'";
   response.setHeader(
     'Content-Security-Policy',
-    `default-src 'none'; style-src 'unsafe-inline'; connect-src 'self'; script-src ${scripts}; base-uri 'none'; form-action 'self'`,
+    `default-src 'none'; style-src 'unsafe-inline'; connect-src 'self'; script-src ${scriptSource(script)}; base-uri 'none'; form-action 'self'`,
   );
   refuseFraming(response);
   // The addresses of these pages hold codes. With "no-referrer" their own forms would be sent without an origin.
@@ -43,6 +42,11 @@ ${script ? new Html(`<script>${script}</script>`) : ''}
 `;
   response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
   response.end(document.markup);
+}
+
+/** The policy's source that lets this one script run. */
+export function scriptSource(script: string | undefined): string {
+  return script ? `'sha256-${createHash('sha256').update(script).digest('base64')}'` : "'none'";
 }
 
 const STYLE = `

@@ -1,9 +1,11 @@
 import { secretFor } from '../auth/tokens.ts';
+import { replaceContent } from '../content-api/content.ts';
 import { setAll } from '../firestore/commonWrites.ts';
 import { Timestamp } from '../firestore/model.ts';
 import type { Project } from '../project.ts';
 import { groupRecords } from './groupRecords.ts';
 import { inboxRecords } from './inboxRecords.ts';
+import { outsideContent } from './outsideContent.ts';
 import { DEMO_UID, emailOf, PEOPLE } from './people.ts';
 import { postRecords } from './postRecords.ts';
 import { POSTS } from './posts.ts';
@@ -36,6 +38,7 @@ export async function seedDemo(project: Project): Promise<void> {
     ...storyRecords(seeding),
     ...inboxRecords(seeding, videos),
   });
+  replaceContent(project.store, outsideContent(seeding));
   const { password } = demoSignIn(project);
   // Álex, the first of them, comes last: an account of his says that nothing is missing.
   for (const { uid, name } of PEOPLE.toReversed()) {

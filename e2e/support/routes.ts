@@ -37,6 +37,7 @@ const OPENINGS: Record<string, Opening | Opening[]> = {
   '+not-found': [{ landsOn: '/' }, { as: 'signedOut', landsOn: '/login' }],
   'account-help': { as: 'signedOut' },
   'edit-video': [{}, { params: { id: 'lluvia-en-la-ventana' } }],
+  'content/watch': { params: { id: 'youtube:tWZKlWLvY0i' } },
   'followers/[uid]': { params: { uid: 'nia' } },
   'following/[uid]': { params: { uid: 'nia', type: 'following' } },
   'groups/[id]': [{ params: { id: 'maquetas-a-medias' } }, { params: { id: 'taller-de-creadores' } }],

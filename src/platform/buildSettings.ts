@@ -88,6 +88,16 @@ function localAddress(path: string): string {
   return origin === null ? '' : origin + path;
 }
 
+export function youTubeChannelAddress(id: string): string {
+  return `${process.env.EXPO_PUBLIC_YOUTUBE_ORIGIN ?? 'https://www.youtube.com'}/channel/${id}`;
+}
+
+/** The only hosts from which the pictures of YouTube channels are loaded. */
+export function youTubeAvatarHosts(): string[] {
+  const hosts = process.env.EXPO_PUBLIC_YOUTUBE_AVATAR_HOSTS ?? 'yt3.ggpht.com,yt3.googleusercontent.com,yt4.ggpht.com';
+  return hosts.split(',');
+}
+
 /** The address of a server function that is called by plain HTTPS, without signing in. */
 export function functionAddress(name: string): string {
   const { projectId } = firebaseSettings();

@@ -3,7 +3,7 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
-import { miniBarTop } from '@/shell/layout/bottomRoom';
+import { useMiniBarTop } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { miniPlayerFrame } from './frames';
 import { MiniPlayerBar } from './mini-player/MiniPlayerBar';
@@ -40,12 +40,7 @@ export const FloatingVideoLayer = memo(function FloatingVideoLayer({ preview = f
   const isSettled = !preview && mode === 'mini' && minimizeProgress >= 0.99;
   const entrance = useEntrance(isVisible && !preview, isSettled);
   const frame = miniPlayerFrame(width, height, insets, tablet);
-  const top = isVisible && !preview ? frame.bottom + frame.height : 0;
-  useEffect(() => {
-    if (top === 0) return;
-    miniBarTop.set(top);
-    return () => miniBarTop.set(0);
-  }, [top]);
+  useMiniBarTop(isVisible && !preview ? frame.bottom + frame.height : 0);
   if (!isVisible) return null;
 
   const fadeIn = transitionProgress?.interpolate({

@@ -12,7 +12,9 @@ import { listenForChoiceKeys } from '@/platform/input/choiceKeys';
 import { GestureRoot } from '@/platform/input/GestureRoot';
 import { presentPushes } from '@/platform/outside/pushes';
 import { InertView } from '@/platform/window/InertView';
+import { ExternalVideoProvider } from '@/playback/ExternalVideoProvider';
 import { MiniPlayer } from '@/playback/MiniPlayer';
+import { OpenExternalPlayer } from '@/playback/OpenExternalPlayer';
 import { VideoProvider } from '@/playback/VideoProvider';
 import { startSafetyPreferences } from '@/services/safety/safetyStore';
 import { getAppOrientationLock } from '@/shell/layout/appOrientation';
@@ -66,25 +68,28 @@ export function RootLayout() {
         <ThemeProvider>
           <GestureRoot>
             <VideoProvider uid={session.uid}>
-              <ThemedRoot>
-                <InertView inert={isCovered}>
-                  <ThemedStack onMount={() => setHasStack(true)}>
-                    <Stack.Screen name="(tabs)" />
-                    <Stack.Screen name="interests/index" />
-                    <Stack.Screen name="search/index" />
-                    <Stack.Screen name="video/[id]" />
-                    <Stack.Screen name="video/videoDetailV2" />
-                    <Stack.Screen name="post/[id]" />
-                    <Stack.Screen name="user/[uid]" />
-                    <Stack.Screen name="content/watch" />
-                  </ThemedStack>
-                  {started && <MiniPlayer />}
-                </InertView>
-                {isCovered && (
-                  <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />
-                )}
-                <WindowHosts />
-              </ThemedRoot>
+              <ExternalVideoProvider uid={session.uid}>
+                <ThemedRoot>
+                  <InertView inert={isCovered}>
+                    <ThemedStack onMount={() => setHasStack(true)}>
+                      <Stack.Screen name="(tabs)" />
+                      <Stack.Screen name="interests/index" />
+                      <Stack.Screen name="search/index" />
+                      <Stack.Screen name="video/[id]" />
+                      <Stack.Screen name="video/videoDetailV2" />
+                      <Stack.Screen name="post/[id]" />
+                      <Stack.Screen name="user/[uid]" />
+                      <Stack.Screen name="content/watch" />
+                    </ThemedStack>
+                    {started && <MiniPlayer />}
+                    {started && <OpenExternalPlayer />}
+                  </InertView>
+                  {isCovered && (
+                    <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />
+                  )}
+                  <WindowHosts />
+                </ThemedRoot>
+              </ExternalVideoProvider>
             </VideoProvider>
           </GestureRoot>
         </ThemeProvider>

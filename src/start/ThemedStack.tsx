@@ -11,6 +11,8 @@ const SEE_THROUGH = ['video/videoDetailV2', 'content/watch'];
  * iOS presents a transparent page as a modal. Pages opened from it must be modals too, or they would appear beneath it.
  */
 function presentationOf({ key, name }: Page, pages: readonly Page[]) {
+  // This one stays inside the stack's window, because the external player has to float above it.
+  if (name === 'content/watch') return 'containedTransparentModal';
   if (SEE_THROUGH.includes(name)) return 'transparentModal';
   const place = pages.findIndex((page) => page.key === key);
   const below = pages.slice(0, place);

@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { ContentWatchScreen } from '@/video-detail/watch/ContentWatchScreen';
 
 export default function ContentWatchRoute() {
-  return <ComingScreen />;
+  const { id } = useLocalSearchParams<{ id?: string | string[] }>();
+  return <ContentWatchScreen id={(Array.isArray(id) ? id[0] : id) ?? ''} />;
 }

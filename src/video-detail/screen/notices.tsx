@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { uiText } from '@/i18n/uiText';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
-import { Tap } from '@/shell/controls/Tap';
+import { TextLink } from '@/shell/controls/TextLink';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { AppText } from '@/shell/text/AppText';
@@ -56,21 +55,13 @@ export function VideoUnavailable({ style, missing = NO_VIDEO, onRetry, onBack }:
   );
 }
 
-function Link({ title, onPress }: { title: string; onPress: () => unknown }) {
-  return (
-    <Tap label={uiText(title)} onPress={onPress} style={styles.link}>
-      <AppText phrase={title} variant="callout" weight="bold" color="accent" />
-    </Tap>
-  );
-}
-
 /** The video plays on while its record is read. */
 export function RestoringVideo({ onRetry }: { onRetry?: () => unknown }): ReactNode {
   return (
     <View style={styles.panel}>
       {!onRetry && <VeskLoader />}
       <Words text={onRetry ? 'Comprueba tu conexión e inténtalo de nuevo.' : 'Recuperando información...'} />
-      {onRetry && <Link title="Reintentar" onPress={onRetry} />}
+      {onRetry && <TextLink title="Reintentar" onPress={onRetry} />}
     </View>
   );
 }
@@ -80,7 +71,7 @@ export function MoveFailedNotice({ onBack }: { onBack: () => void }) {
   return (
     <View role="alert" style={[styles.panel, styles.notice, { backgroundColor: theme.field }]}>
       <Words text="No se pudo cargar el video" />
-      <Link title="Volver" onPress={onBack} />
+      <TextLink title="Volver" onPress={onBack} />
     </View>
   );
 }
@@ -91,5 +82,4 @@ const styles = StyleSheet.create({
   title: { fontSize: 19, marginBottom: 6 },
   panel: { alignItems: 'center', gap: 10, padding: 32 },
   notice: { margin: 16, padding: 16, borderRadius: 14 },
-  link: { paddingHorizontal: 12, paddingVertical: 6 },
 });

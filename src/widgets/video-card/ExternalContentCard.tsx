@@ -11,12 +11,15 @@ import { Icon } from '@/shell/icons/Icon';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { LABEL_BACKGROUND, videoThumbnailStyle, videoTitleStyles } from './cardStyles';
+import {
+  COVER_BACKGROUND,
+  LABEL_BACKGROUND,
+  LIVE_BACKGROUND,
+  videoThumbnailStyle,
+  videoTitleStyles,
+} from './cardStyles';
 import { homeSourceLabel } from './homeItem';
 import { DurationChip } from './VideoThumbnail';
-
-const COVER = '#202027';
-const LIVE = '#D92340';
 
 interface ExternalContentCardProps {
   item: ExternalContentItem;
@@ -73,7 +76,7 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 20 },
   compact: { marginBottom: 12 },
   pressed: { opacity: 0.82 },
-  cover: { ...videoThumbnailStyle, backgroundColor: COVER },
+  cover: { ...videoThumbnailStyle, backgroundColor: COVER_BACKGROUND },
   picture: { position: 'absolute', inset: 0 },
   badge: {
     position: 'absolute',
@@ -84,7 +87,7 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: LABEL_BACKGROUND,
   },
-  live: { backgroundColor: LIVE },
+  live: { backgroundColor: LIVE_BACKGROUND },
   badgeText: { fontSize: 10, lineHeight: 13 },
   title: { ...videoTitleStyles.regular, marginTop: 10 },
   creator: { marginTop: 7 },

@@ -1,0 +1,45 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useExternalVideo } from '@/playback/ExternalVideoProvider';
+import { KorvexLogo } from '@/shell/brand/KorvexLogo';
+import { AppText } from '@/shell/text/AppText';
+import { NoSuggestions, SuggestionsFailed } from '../suggestions/suggestionNotices';
+import { RecommendationRow } from './RecommendationRow';
+
+interface Props {
+  bodyWidth: number;
+  onSelect: (id: string) => void;
+}
+
+/** The recommendations on a phone. */
+export function RecommendationRails({ bodyWidth, onSelect }: Props) {
+  const { sections, loading, recommendationsLoading, recommendationsError, retryRecommendations } = useExternalVideo();
+  // A slice of the next card shows that a rail goes on.
+  const cardsInView = useWindowDimensions().width >= 700 ? 3.3 : 2.05;
+  const cardWidth = Math.min(240, Math.max(156, (bodyWidth - 44) / cardsInView));
+  return (
+    <View>
+      <View style={styles.heading}>
+        <View style={styles.name}>
+          <KorvexLogo size={19} />
+          <AppText role="heading" phrase="Para ti" variant="title" />
+        </View>
+        <AppText phrase="Más de lo que te gusta, sin perder el ritmo." variant="note" color="secondaryText" />
+      </View>
+      {sections.map((section) => (
+        <View key={section.id}>
+          <RecommendationRow section={section} onSelect={onSelect} cardWidth={cardWidth} />
+        </View>
+      ))}
+      {recommendationsError ? (
+        <SuggestionsFailed error={recommendationsError} onRetry={retryRecommendations} />
+      ) : (
+        sections.length === 0 && <NoSuggestions loading={loading || recommendationsLoading} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { gap: 2, paddingHorizontal: 18, marginBottom: 16 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { returnHome } from '@/playback/external/returnHome';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { TextLink } from '@/shell/controls/TextLink';
+import { AppText } from '@/shell/text/AppText';
+import { useWatchTint } from './useWatchTint';
+
+export function WatchLoading() {
+  return (
+    <View style={styles.panel}>
+      <VeskLoader />
+      <AppText phrase="Cargando video…" variant="callout" color="secondaryText" />
+    </View>
+  );
+}
+
+export function WatchFailed({ error, onRetry }: { error: string; onRetry: () => void }) {
+  return (
+    <View style={[styles.panel, useWatchTint()]}>
+      <AppText role="alert" phrase={error} centered />
+      <View style={styles.links}>
+        <TextLink title="Reintentar" onPress={onRetry} />
+        <TextLink title="Volver al inicio" onPress={returnHome} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { alignItems: 'center', gap: 10, margin: 16, padding: 20, borderRadius: 16 },
+  links: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+});
