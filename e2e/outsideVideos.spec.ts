@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { drag, expectPlaying } from './support/player.ts';
-import { expect, signIn, test } from './support/test.ts';
+import { expect, scrollTo, signIn, test } from './support/test.ts';
 
 const FIRST = 'Luna Prestada (sesión al piano)';
 const SECOND = 'Bachata de las tres de la mañana';
@@ -23,7 +23,7 @@ const isPlaying = (page: Page) =>
 
 async function openFromHome(page: Page) {
   await page.getByRole('tab', { name: 'Música' }).click();
-  await page.getByRole('button', { name: FIRST }).first().click();
+  await (await scrollTo(page, page.getByRole('button', { name: FIRST }).first())).click();
 }
 
 async function play(page: Page) {

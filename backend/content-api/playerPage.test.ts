@@ -9,7 +9,7 @@ let backend: Backend;
 beforeAll(async () => {
   backend = await startBackend({ port: 0, data: ':memory:', control: false });
   const items = [
-    { id: 'youtube:aaaaaaaaaaa', title: 'Piano', clip: 'piano' },
+    { id: 'youtube:aaaaaaaaaaa', title: 'Piano', clip: 'piano', thumbnail: '' },
     { id: HOSTILE, title: HOSTILE, clip: HOSTILE, thumbnail: `https://a.example/media/${HOSTILE}` },
   ];
   replaceContent(backend.projects.get(LOCAL_PROJECT).store, { items, providers: [], recommendations: {} });

@@ -1,4 +1,4 @@
-import { type BrowserContext, test as base, expect, type Page } from '@playwright/test';
+import { type BrowserContext, test as base, expect, type Locator, type Page } from '@playwright/test';
 import { PASSWORD, TestBackend } from './backend.ts';
 
 interface OwnFixtures {
@@ -43,6 +43,16 @@ export async function signIn(page: Page, uid: string, startAt = '/'): Promise<vo
   await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
   // Until it has lifted, the page takes no keys.
   await expect(page.getByTestId('boot-overlay')).toHaveCount(0);
+}
+
+/** Scrolls the list in the middle of the page until it has drawn the target. */
+export async function scrollTo(page: Page, target: Locator): Promise<Locator> {
+  await page.mouse.move(195, 420);
+  await expect(async () => {
+    if ((await target.count()) === 0) await page.mouse.wheel(0, 500);
+    await expect(target).toBeAttached({ timeout: 250 });
+  }).toPass({ intervals: [0], timeout: 30_000 });
+  return target;
 }
 
 /** Collects what the app reports as an error, to be compared at the end of a test. */

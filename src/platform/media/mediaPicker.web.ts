@@ -3,8 +3,10 @@ import type * as Native from './mediaPicker';
 import { LONGEST_SIDE } from './pictureSize';
 
 export const pickImageFile: typeof Native.pickImageFile = async () => {
-  const file = await chooseFile('image/*');
-  return file && { uri: URL.createObjectURL(file), name: file.name, type: file.type, size: file.size };
+  const [chosen] = await chooseFiles('image/*');
+  if (!chosen) return null;
+  const { name, type, size } = chosen.file;
+  return { uri: chosen.address, name, type, size };
 };
 
 export const pickImage: typeof Native.pickImage = async ({ aspect: [across, down], quality }) => {
