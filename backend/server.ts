@@ -9,6 +9,7 @@ import { LocalProjects } from './localProjects.ts';
 import { mediaRoutes } from './media/routes.ts';
 import { legalPages } from './pages/legalPages.ts';
 import { appRoutes } from './pages/static.ts';
+import { peerTubeRoutes } from './peertube/routes.ts';
 import { storageRoutes } from './storage/routes.ts';
 
 export interface BackendSettings {
@@ -44,6 +45,7 @@ export async function startBackend(settings: BackendSettings): Promise<Backend> 
     ...functionRoutes(projects),
     ...renderRoutes(projects),
     ...contentApiRoutes(projects),
+    ...peerTubeRoutes(projects),
     ...mediaRoutes(),
     ...legalPages(),
     ...(control ? controlRoutes(projects) : []),

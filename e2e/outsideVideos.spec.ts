@@ -54,7 +54,13 @@ test('an outside video runs into the next, plays on minimised, and gives way to 
   await expect(button(page, 'Ampliar reproductor')).toBeVisible();
   expect(await isPlaying(page)).toBe(true);
 
-  await page.getByRole('button', { name: 'Buscar' }).first().click();
+  // The feed is still scrolled, and its header out of sight.
+  await page.mouse.move(195, 300);
+  await expect(async () => {
+    await page.mouse.wheel(0, -60);
+    await expect(button(page, 'Buscar')).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await button(page, 'Buscar').click();
   await expect(panel(page)).toHaveCSS('opacity', '0');
   await expect.poll(() => isPlaying(page)).toBe(false);
   await page.goBack();
@@ -91,7 +97,10 @@ test('a hidden channel is gone from the recommendations and the feed', async ({ 
   await expect(heading(page, FIRST)).toBeVisible();
 
   await button(page, 'Cerrar reproductor').click();
-  await expect(page.getByText('Barrio Sonoro').first()).toBeVisible();
+  await expect(page).toHaveURL('/');
+  await expect(page.getByText('Sala Nocturna')).toHaveCount(0);
+  await page.goto('/live');
+  await expect(page.getByText('LaTorreGG').first()).toBeVisible();
   await expect(page.getByText('Sala Nocturna')).toHaveCount(0);
   expect(await backend.document('users/ana/safetyPreferences/main')).toMatchObject({
     hiddenYouTubeChannels: [expect.stringMatching(/^UC[\w-]{22}$/)],

@@ -32,6 +32,8 @@ export interface Post {
   readonly by: string;
   readonly text: string;
   readonly images?: readonly string[];
+  /** Makes the post a photo short, with the sound of this clip. */
+  readonly sound?: string;
   readonly poll?: { readonly question: string; readonly options: readonly (readonly [text: string, votes: number])[] };
   readonly location?: string;
   readonly hashtags?: readonly string[];

@@ -66,7 +66,9 @@ test('everything that a record points to exists', () => {
 });
 
 test('every picture and clip can be loaded', async () => {
-  const addresses = valuesOfAll().filter((value) => typeof value === 'string' && value.startsWith(backend.origin));
+  const addresses = valuesOfAll().filter(
+    (value) => typeof value === 'string' && value.startsWith(`${backend.origin}/media/`),
+  );
   const answers = await Promise.all(
     [...new Set(addresses as string[])].map(async (address) => {
       const { status, headers } = await fetch(address, { method: 'HEAD' });

@@ -4,7 +4,7 @@ import { CLIPS } from './clips.ts';
 import { OUTSIDE_CHANNELS, type OutsideChannel, type OutsideVideo } from './outsideVideos.ts';
 import type { Seeding } from './seeding.ts';
 
-const SOURCES = { youtube: 'YouTube', twitch: 'Twitch', dailymotion: 'Dailymotion' };
+const SOURCES = { youtube: 'YouTube', twitch: 'Twitch', dailymotion: 'Dailymotion', peertube: 'PeerTube' };
 /** The cards of the trending tab search for these words. */
 const TAGS: Readonly<Record<string, string>> = { music: '#musica', gaming: '#gaming', sports: '#deportes' };
 const RAIL_LENGTH = 8;
@@ -26,7 +26,7 @@ export function outsideContent(seeding: Seeding): Content {
 function itemOf(seeding: Seeding, channel: OutsideChannel, video: OutsideVideo, hoursAgo: number) {
   const { name, source, category, official } = channel;
   const [title, description, clip, picture, audience, kind = 'video'] = video;
-  const externalId = idFrom(title, 11);
+  const externalId = source === 'peertube' ? uuidFrom(title) : idFrom(title, 11);
   const review = { authority: 'korvex', status: 'official-reviewed', reviewedAt: seeding.hoursAgo(720).toMillis() };
   return {
     id: `${source}:${externalId}`,
@@ -47,6 +47,7 @@ function itemOf(seeding: Seeding, channel: OutsideChannel, video: OutsideVideo, 
     publishedAt: new Date(seeding.hoursAgo(hoursAgo).toMillis()).toISOString(),
     // The invented videos are on no real site.
     externalUrl: seeding.media(`${clip}.mp4`),
+    ...(source === 'peertube' && { embedUrl: new URL(`/videos/embed/${externalId}`, seeding.media('')).href }),
     clip,
   };
 }
@@ -54,6 +55,11 @@ function itemOf(seeding: Seeding, channel: OutsideChannel, video: OutsideVideo, 
 /** An id in YouTube's alphabet, the same at every seeding. */
 function idFrom(name: string, length: number): string {
   return createHash('sha256').update(name).digest('base64url').slice(0, length);
+}
+
+function uuidFrom(name: string): string {
+  const digits = createHash('sha256').update(name).digest('hex');
+  return digits.replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, '$1-$2-$3-$4-$5');
 }
 
 function recommendationsOf(item: Item, all: readonly Item[]) {

@@ -2,7 +2,7 @@ import type { ClipName } from './clips.ts';
 
 export interface OutsideChannel {
   readonly name: string;
-  readonly source: 'youtube' | 'twitch' | 'dailymotion';
+  readonly source: 'youtube' | 'twitch' | 'dailymotion' | 'peertube';
   readonly category: string;
   /** Reviewed as the official one. */
   readonly official?: boolean;
@@ -101,6 +101,14 @@ export const OUTSIDE_CHANNELS: readonly OutsideChannel[] = [
     name: 'Vuelta Rápida', source: 'twitch', category: 'sports',
     videos: [
       ['Gran Premio del Lago: la carrera', 'Narración y tiempos, vuelta a vuelta.', 'circuit', 'circuit-4', 12_460, 'live'],
+    ],
+  },
+  {
+    name: 'Taller Libre', source: 'peertube', category: 'entertainment',
+    videos: [
+      ['Farolillos sobre el río', 'Un short grabado sin pulso y con mucho frío.', 'lanterns', 'lanterns-2', 4210, 'clip'],
+      ['La torre aguanta un piso más', 'Un short sobre saber parar a tiempo.', 'tower', 'tower-2', 18_460, 'clip'],
+      ['Pilotando a ciegas', 'El short con el que empezó nuestro juego.', 'star-pilot', 'star-pilot-2', 932, 'clip'],
     ],
   },
 ];

@@ -108,6 +108,13 @@ function postFields(seeding: Seeding, post: Post): Fields {
       ...options.map((option) => option.text),
     ]),
     userRef: personRef(by),
+    ...(post.sound && {
+      contentType: 'photo',
+      shortFormat: 'photos',
+      title: text,
+      thumbnail: seeding.media(`${images[0]}.jpg`),
+      mediaUrl: seeding.media(`${post.sound}.mp4`),
+    }),
   };
 }
 

@@ -191,4 +191,14 @@ export const POSTS: readonly Post[] = [
     views: 301,
     likes: 8,
   },
+  {
+    id: 'un-sabado-en-tres-fotos',
+    by: 'vera',
+    text: 'Un sábado en tres fotos: discos, ensayo y azotea',
+    images: ['photo-records', 'photo-synth', 'photo-rooftop'],
+    sound: 'record-player',
+    hoursAgo: 6,
+    views: 148,
+    likes: 6,
+  },
 ];

@@ -1,3 +1,4 @@
+import { isPermanentlyVerified } from '../../src/records/verification.ts';
 import { ownerOf } from '../access/people.ts';
 import type { Fields, Reader, StoredDocument, Value } from '../firestore/model.ts';
 
@@ -9,11 +10,14 @@ export function currentByline({ path, fields }: StoredDocument, reader: Reader):
   return {
     [names.name]: firstText(author.username, author.display_name) || 'Usuario',
     [names.picture]: firstText(author.photo_url, author.photoURL),
+    ...(names.verified && { [names.verified]: isPermanentlyVerified(author) }),
   };
 }
 
-function bylineFields(path: string): { name: string; picture: string } | undefined {
+function bylineFields(path: string): { name: string; picture: string; verified?: string } | undefined {
   if (path.startsWith('stories/')) return { name: 'username', picture: 'avatar' };
+  if (path.startsWith('storyReplies/'))
+    return { name: 'senderUsername', picture: 'senderAvatar', verified: 'senderVerified' };
   if (/^publicaciones\/[^/]+\/comments\//.test(path)) return { name: 'userName', picture: 'userAvatar' };
   return undefined;
 }

@@ -52,7 +52,7 @@ const OPENINGS: Record<string, Opening | Opening[]> = {
   'notifications/index': { landsOn: '/activity' },
   'post/[id]': { params: { id: 'el-gato-productor' } },
   'search/results': [{ params: { q: 'piano' } }, { params: { tab: 'users' } }],
-  'shorts/[id]': { params: { id: 'ritmo-uno' } },
+  'shorts/[id]': [{ params: { id: 'ritmo-uno' } }, { params: { id: 'feed' } }],
   splash: { landsOn: '/' },
   'stories/[id]': { params: { id: 'historia-nia-ensayo' } },
   'terms-consent': { as: 'withoutTerms' },

@@ -10,7 +10,7 @@ const AS_THEY_STAND = new Set(['asWritten', 't', 'share', 'console']);
 /** Names that read the same in every language. */
 const NAMES = new Set(
   (
-    'Korvex,Reggaeton,Bachata,Trap,Salsa,Pop,Rap,Corridos,' +
+    'Korvex,PeerTube,Reggaeton,Bachata,Trap,Salsa,Pop,Rap,Corridos,' +
     'Free Fire,Fortnite,GTA V,Minecraft,Roblox,Warzone,Clash Royale'
   ).split(','),
 );

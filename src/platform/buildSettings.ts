@@ -53,6 +53,11 @@ export function webOrigin(): string {
   return process.env.EXPO_PUBLIC_WEB_ORIGIN ?? localBackendOrigin() ?? `https://${hosted.authDomain}`;
 }
 
+/** The app's page in a store, to which a shared story leads. */
+export function storeListing(): string {
+  return process.env.EXPO_PUBLIC_STORE_LISTING ?? webOrigin();
+}
+
 /** Where verification mails send people back to: the project's own web hosting. */
 export function hostingOrigin(): string {
   return localBackendOrigin() ?? `https://${hosted.authDomain}`;
@@ -81,6 +86,16 @@ export function avatarByName(name: string): string {
 export function stockBanner(): string {
   const photograph = process.env.EXPO_PUBLIC_STOCK_BANNER ?? localAddress('/media/banner-waves.jpg');
   return photograph && `${photograph}?q=80&w=1200`;
+}
+
+/** The script that drives PeerTube's embed player. The default hash is that of `@peertube/embed-api` 0.2.0. */
+export function peerTubePlayerScript(): { address: string; integrity: string } {
+  return {
+    address: process.env.EXPO_PUBLIC_PEERTUBE_SCRIPT ?? localAddress('/peertube/player.min.js'),
+    integrity:
+      process.env.EXPO_PUBLIC_PEERTUBE_SCRIPT_HASH ??
+      'sha384-kXjD2ZvehEWWqnOUcWP1vEk7G0E8CGUftb8mQKPxsHVp523DqKI4FXfWMrnLWFqO',
+  };
 }
 
 function localAddress(path: string): string {

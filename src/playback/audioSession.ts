@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
-import { activateAudioSession, setVideoAudioMode } from '@/platform/video/audioSession';
+import { activateAudioSession, setClipAudioMode, setVideoAudioMode } from '@/platform/video/audioSession';
 import type { MediaPlayer } from '@/platform/video/mediaPlayer.types';
 
 const THROTTLE = 1500;
@@ -36,6 +36,12 @@ async function activate(): Promise<void> {
   } catch {
     configured = false;
   }
+}
+
+/** For shorts and stories. The next video sets its own mode again. */
+export function switchToClipAudio(): void {
+  configured = false;
+  setClipAudioMode().catch(() => undefined);
 }
 
 /** Keeps a player sounding in the background while its component is shown. */

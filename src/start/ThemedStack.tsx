@@ -39,7 +39,7 @@ export function ThemedStack({ onMount, children }: Props) {
       UNSTABLE_router={withoutRepeatedPush}
       screenOptions={({ route }) => ({
         headerShown: false,
-        animation: 'none',
+        animation: route.name === 'shorts/[id]' ? 'fade' : 'none',
         gestureEnabled: false,
         presentation: presentationOf(route, pages),
         contentStyle: { backgroundColor: SEE_THROUGH.includes(route.name) ? 'transparent' : theme.background },

@@ -5,6 +5,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
+import { StoriesSection } from '@/shorts-stories/stories/StoriesSection';
 import { cardStyles } from '../card/cardStyles';
 import { GroupsCommunityCard } from '../groups/GroupsCommunityCard';
 
@@ -26,7 +27,7 @@ export function FeedHeader({ author, onChooseAuthor }: FeedHeaderProps) {
   return (
     <View style={styles.header}>
       <GroupsCommunityCard />
-      {/* The strips of promotions and stories belong here. A name in the stories calls `onChooseAuthor`. */}
+      <StoriesSection selectedAuthorId={author?.uid} onSelectAuthor={(uid, name) => onChooseAuthor({ uid, name })} />
       <View style={styles.heading}>
         <View style={[cardStyles.line, styles.title]}>
           <Icon name={author ? 'person' : 'people'} size={19} color={theme.accent} />

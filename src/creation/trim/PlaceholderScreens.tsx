@@ -5,7 +5,7 @@ import { useGoBack } from '@/shell/controls/useGoBack';
 import { usePageBottom } from '@/shell/layout/Page';
 import { ClipView } from '@/shell/media/ClipView';
 import { AppText } from '@/shell/text/AppText';
-import { Stage } from '../stage/Stage';
+import { Stage } from '@/widgets/Stage';
 import { StageHeader } from '../stage/StageHeader';
 
 /* Pages that only their addresses lead to, and that change nothing: covers, filters and music are the editor's. */

@@ -76,3 +76,38 @@ export async function pickVideo(): Promise<PickedVideo | null> {
   const { uri, fileName, mimeType, duration } = video;
   return { uri, fileName: fileName ?? undefined, type: mimeType, duration: duration ?? undefined };
 }
+
+/** Several pictures, in the order in which the user chose them. */
+export async function pickImages({ most, quality }: { most: number; quality: number }): Promise<string[] | 'refused'> {
+  const { granted } = await requestMediaLibraryPermissionsAsync();
+  if (!granted) return 'refused';
+  const { assets } = await launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    allowsMultipleSelection: true,
+    orderedSelection: true,
+    selectionLimit: most,
+    quality,
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+  });
+  return (assets ?? []).map(({ uri }) => uri).slice(0, most);
+}
+
+export interface PickedMedia {
+  uri: string;
+  type: 'image' | 'video';
+}
+
+/** A picture or a video. Gives null when the user chose none. */
+export async function pickMedia(): Promise<PickedMedia | 'refused' | null> {
+  const { granted } = await requestMediaLibraryPermissionsAsync();
+  if (!granted) return 'refused';
+  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images', 'videos'], quality: 0.85 });
+  const picked = assets?.[0];
+  return picked ? { uri: picked.uri, type: picked.type === 'video' ? 'video' : 'image' } : null;
+}
+
+/** The address of a JPEG copy of a local picture, at this width. */
+export async function scaledPhoto(address: string, width: number): Promise<string> {
+  const image = await ImageManipulator.manipulate(address).resize({ width }).renderAsync();
+  return (await image.saveAsync({ format: SaveFormat.JPEG, compress: 0.85 })).uri;
+}

@@ -24,12 +24,35 @@ export const pickVideo: typeof Native.pickVideo = async () => {
   return chosen ? { uri: chosen.address, fileName: chosen.file.name, type: chosen.file.type } : null;
 };
 
+export const pickImages: typeof Native.pickImages = async ({ most }) =>
+  (await chooseFiles('image/*', { multiple: true })).slice(0, most).map(({ address }) => address);
+
+export const pickMedia: typeof Native.pickMedia = async () => {
+  const [chosen] = await chooseFiles('image/*,video/*');
+  return chosen ? { uri: chosen.address, type: chosen.file.type.startsWith('video/') ? 'video' : 'image' } : null;
+};
+
+export const scaledPhoto: typeof Native.scaledPhoto = async (address, width) => {
+  const image = await createImageBitmap(await (await fetch(address)).blob());
+  return jpegOf(image, image.width, image.height, width / image.width, 0.85);
+};
+
 /** A JPEG of the picture. Browsers have no cropping dialog: for an aspect, the middle is kept. */
 async function smallImage(file: File, quality: number, aspect?: number): Promise<string> {
   const image = await createImageBitmap(file);
   const width = aspect ? Math.min(image.width, image.height * aspect) : image.width;
   const height = aspect ? width / aspect : image.height;
-  const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height));
+  return jpegOf(image, width, height, Math.min(1, LONGEST_SIDE / Math.max(width, height)), quality);
+}
+
+/** Cuts `width` by `height` out of the middle of the picture, and scales it. */
+async function jpegOf(
+  image: ImageBitmap,
+  width: number,
+  height: number,
+  scale: number,
+  quality: number,
+): Promise<string> {
   const canvas = new OffscreenCanvas(Math.round(width * scale), Math.round(height * scale));
   const context = canvas.getContext('2d');
   if (!context) throw new Error('IMAGE_NOT_READABLE');

@@ -1,5 +1,7 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { CreatePhotoShort } from '@/creation/photo-short/CreatePhotoShort';
+import { firstParam } from '@/platform/links/firstParam';
 
 export default function CreatePhotosRoute() {
-  return <ComingScreen />;
+  return <CreatePhotoShort uri={firstParam(useLocalSearchParams().uri)} />;
 }

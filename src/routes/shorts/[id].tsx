@@ -1,5 +1,8 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { firstParam } from '@/platform/links/firstParam';
+import { ShortsScreen } from '@/shorts-stories/shorts/ShortsScreen';
 
-export default function ShortsIdRoute() {
-  return <ComingScreen />;
+export default function ShortsRoute() {
+  const id = firstParam(useLocalSearchParams().id) ?? 'feed';
+  return <ShortsScreen key={id} requestedId={id === 'feed' ? '' : id} />;
 }

@@ -1,5 +1,8 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { firstParam } from '@/platform/links/firstParam';
+import { StoryViewer } from '@/shorts-stories/stories/StoryViewer';
 
-export default function StoriesIdRoute() {
-  return <ComingScreen />;
+export default function StoryRoute() {
+  const id = firstParam(useLocalSearchParams().id) ?? '';
+  return <StoryViewer key={id} storyId={id} />;
 }

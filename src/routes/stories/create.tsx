@@ -1,5 +1,10 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { CreateStoryScreen } from '@/creation/story/CreateStoryScreen';
+import { getIncomingMedia } from '@/creation/story/storyMedia';
+import { firstParam } from '@/platform/links/firstParam';
 
-export default function StoriesCreateRoute() {
-  return <ComingScreen />;
+export default function CreateStoryRoute() {
+  const params = Object.entries(useLocalSearchParams()).map(([name, value]) => [name, firstParam(value)]);
+  const incoming = getIncomingMedia(Object.fromEntries(params));
+  return <CreateStoryScreen key={incoming?.uri} incoming={incoming} />;
 }

@@ -1,11 +1,11 @@
 import {
   type CollectionReference,
+  type DocumentData,
   type DocumentReference,
   doc,
   type Query,
   type QueryConstraint,
   query,
-  type UpdateData,
   updateDoc,
   where,
 } from 'firebase/firestore';
@@ -35,7 +35,7 @@ export function authorContentQuery(source: CollectionReference, uid: string, ...
     : moderatedQuery(source, byAuthor, ...constraints);
 }
 
-type Changes = UpdateData<Record<string, unknown>>;
+type Changes = DocumentData;
 
 /** Updates a record and, when that changes what others see of it, sends it back to review. */
 export async function updateModeratedDocument(document: DocumentReference, changes: Changes): Promise<void> {

@@ -1,4 +1,6 @@
 import { uiText } from '@/i18n/uiText';
+import { localBackendOrigin } from '@/platform/buildSettings';
+import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { textOf } from '@/records/fields';
 import { RecentCache } from '@/state/RecentCache';
 import {
@@ -25,8 +27,8 @@ export function asPeerTubeShort(item: ExternalContentItem): ExternalContentItem 
   if (isLive || typeof duration !== 'number' || !(duration > 0 && duration <= LONGEST_SECONDS)) return null;
   const embed = addressOf(item.embedUrl);
   const page = addressOf(item.externalUrl);
-  if (!embed || !page || embed.protocol !== 'https:' || embed.origin !== page.origin) return null;
-  if (embed.username || embed.password || embed.port) return null;
+  if (!embed || !page || !isSecureMediaAddress(embed.href) || embed.origin !== page.origin) return null;
+  if (embed.username || embed.password || (embed.port && embed.origin !== localBackendOrigin())) return null;
   if (!/^\/videos\/embed\/[a-z\d-]+$/i.test(embed.pathname)) return null;
   return { ...item, embedUrl: embed.href, externalUrl: page.href, kind: 'clip', contentType: 'short' };
 }

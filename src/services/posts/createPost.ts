@@ -1,8 +1,9 @@
-import { addDoc, collection, doc, serverTimestamp } from 'firebase/firestore';
+import { doc, serverTimestamp } from 'firebase/firestore';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
 import { normalizeSearchText } from '@/records/searchText';
 import { auth, db } from '@/shell/backend/firebase';
+import { storeNewRecord } from '../data/storeNewRecord';
 import { uploadQuarantinedMedia } from '../media/uploads';
 import { readPerson } from '../people/people';
 import { requireSameUser, requireSignedIn } from '../session';
@@ -40,7 +41,7 @@ export async function createPost({
   const username = author?.username ?? '';
   requireSameUser(uid);
 
-  const post = await addDoc(collection(db, COLLECTIONS.posts), {
+  return storeNewRecord(COLLECTIONS.posts, {
     type,
     allowComments: true,
     allowLikes: true,
@@ -67,7 +68,6 @@ export async function createPost({
     searchKeywords: postKeywords({ ...texts, poll }, name, username),
     userRef: doc(db, COLLECTIONS.users, uid),
   });
-  return post.id;
 }
 
 /** Uploads the local pictures one after the other. Web addresses are kept as they are. */

@@ -11,7 +11,10 @@ import { postReference } from './postReference';
 import { postKeywords, storedTexts } from './postTexts';
 
 /** Edits the user's post. A new text or picture sends it back to review; a new visibility doesn't. */
-export async function updatePost(id: string, changes: Partial<PostContent>): Promise<void> {
+export async function updatePost(
+  id: string,
+  changes: Partial<PostContent & { thumbnail: string | null }>,
+): Promise<void> {
   const post = await readOwnPost(id, uiText('No puedes editar esta publicación'));
   const texts = storedTexts(changes);
   const needsKeywords = Object.keys(texts).length > 0;

@@ -31,12 +31,12 @@ export function withLike(video: StoredRecord, uid: string, liked: boolean): Stor
 }
 
 /** Stores the signed-in person's like, or takes it back. */
-export async function storeVideoLike(video: StoredRecord, liked: boolean): Promise<void> {
+export async function storeVideoLike(video: StoredRecord, liked: boolean, forMissions = true): Promise<void> {
   const uid = requireSignedIn();
   const person = doc(db, COLLECTIONS.users, uid);
   const likedBy = liked ? arrayUnion(person) : arrayRemove(person, uid);
   await commitVideoEngagement(doc(db, COLLECTIONS.videos, video.id), { likedBy }, video, uid, liked);
-  if (!liked || counted.has(video.id)) return;
+  if (!liked || !forMissions || counted.has(video.id)) return;
   counted.add(video.id);
   void updateMissionProgress('like');
 }

@@ -39,7 +39,7 @@ export const lightTheme: Palette = {
   ...shared,
   background: '#FFFFFF',
   text: '#000000',
-  secondaryText: '#6B7280',
+  secondaryText: '#646B78',
   card: '#FFFFFF',
   field: '#F5F5F7',
   border: '#EAEAEA',

@@ -5,8 +5,14 @@ import { isLikedBy, likersOf, storeVideoLike, withLike } from '@/services/videos
 import { showFailure } from '@/shell/feedback/toast';
 import { recentVideos } from '../video/useVideoDetail';
 
+interface LikeOptions {
+  /** False: the like doesn't count towards the missions. */
+  forMissions?: boolean;
+  onStored?: (video: StoredRecord) => void;
+}
+
 /** The user's like of a video: shown at once, and taken back with a message when it can't be stored. */
-export function useVideoLike(video: StoredRecord) {
+export function useVideoLike(video: StoredRecord, { forMissions, onStored }: LikeOptions = {}) {
   const uid = useUid();
   // The user's last choice on this page overrides the record, which may have been read before it.
   const [choice, setChoice] = useState<boolean | null>(null);
@@ -18,8 +24,10 @@ export function useVideoLike(video: StoredRecord) {
     if (!uid) return;
     setChoice(!liked);
     try {
-      await storeVideoLike(video, !liked);
-      if (recentVideos.get(video.id)) recentVideos.set(video.id, withLike(video, uid, !liked));
+      await storeVideoLike(video, !liked, forMissions);
+      const stored = withLike(video, uid, !liked);
+      if (recentVideos.get(video.id)) recentVideos.set(video.id, stored);
+      onStored?.(stored);
     } catch (error) {
       setChoice(choice);
       showFailure('VIDEO LIKE WRITE', error, 'No se pudo actualizar el Me gusta.');

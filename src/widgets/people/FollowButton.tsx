@@ -5,6 +5,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { showFailure } from '@/shell/feedback/toast';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
+import { SCRIM } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface FollowButtonProps {
@@ -19,6 +20,8 @@ interface FollowButtonProps {
   onFailure?: (error: unknown, wanted: boolean) => void;
   /** A plus or a check mark stands before the text. */
   withIcon?: boolean;
+  /** The button lies over a video or a picture. */
+  overMedia?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -33,6 +36,7 @@ export function FollowButton({
   onChanged,
   onFailure = showFollowFailure,
   withIcon,
+  overMedia,
   style,
 }: FollowButtonProps) {
   const t = useKeyedText();
@@ -41,7 +45,7 @@ export function FollowButton({
   if (isMe || !uid) return null;
 
   const title = t(isFollowing ? 'following_button' : 'follow_button');
-  const color = isFollowing ? 'text' : 'onFill';
+  const color = isFollowing && !overMedia ? 'text' : 'onFill';
   const wanted = !isFollowing;
   // The promise isn't returned: a reused list row must not stay busy for the person whom it showed before.
   const press = () => {
@@ -55,7 +59,12 @@ export function FollowButton({
       label={labelFor?.(isFollowing) ?? title}
       busy={isBusy}
       onPress={press}
-      style={[styles.button, { backgroundColor: isFollowing ? theme.field : theme.primary }, style]}
+      style={[
+        styles.button,
+        { backgroundColor: isFollowing ? theme.field : theme.primary },
+        isFollowing && overMedia && styles.overMedia,
+        style,
+      ]}
     >
       {withIcon && <Icon name={isFollowing ? 'checkmark' : 'add'} size={17} color={theme[color]} />}
       <AppText variant="callout" weight="bold" color={color} numberOfLines={1}>
@@ -66,6 +75,7 @@ export function FollowButton({
 }
 
 const styles = StyleSheet.create({
+  overMedia: { backgroundColor: SCRIM, borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.4)' },
   button: {
     flexDirection: 'row',
     gap: 4,

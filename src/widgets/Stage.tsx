@@ -8,7 +8,7 @@ import { ThemeContext, type ThemeState, useTheme } from '@/shell/theme/useTheme'
 
 const STAGE_THEME = { ...darkTheme, background: STAGE };
 
-/** The black page of camera and editor. The kit draws dark in it, whatever the app's theme. */
+/** The black page of camera, editor and stories. The kit draws dark in it, whatever the app's theme. */
 export function Stage({ children }: { children: ReactNode }) {
   const appTheme = useTheme();
   const theme = useMemo(

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { choose } from './support/files.ts';
+import { expect, signIn, test } from './support/test.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const openCommunity = (page: Page) => page.getByRole('tab', { name: 'Comunidad' }).click();
+
+test.beforeEach(async ({ page, backend }) => {
+  await backend.account({ uid: 'ana', profile: { display_name: 'Ana', followers: ['beto'] } });
+  await backend.account({ uid: 'beto', profile: { display_name: 'Beto', username: 'beto', following: ['ana'] } });
+  await signIn(page, 'ana');
+  await openCommunity(page);
+});
+
+test('Ana posts a story, Beto likes and answers it, and she deletes it', async ({ page, backend, newPerson }) => {
+  await button(page, 'Crear historia').click();
+  await choose(page, 'Elegir contenido', 'photo-concert.jpg');
+  await button(page, 'Compartir historia').click();
+  await expect(page.getByText('1 visualización')).toBeVisible();
+
+  const beto = await newPerson();
+  await signIn(beto, 'beto');
+  await openCommunity(beto);
+  await button(beto, 'Ver historia de Ana').click();
+  await expect(beto.getByTestId('story-media').locator('img')).toHaveJSProperty('complete', true);
+  await button(beto, 'Me gusta').click();
+  await beto.getByLabel('Responder...').fill(' ¡Qué noche! ');
+  await button(beto, 'Enviar').click();
+  await button(beto, 'OK').click();
+  await button(beto, 'Siguiendo').click();
+  await button(beto, 'Seguir').click();
+  await expect.poll(() => backend.documents('notificaciones')).toMatchObject([{ data: { senderRef: '/users/beto' } }]);
+  await button(beto, 'Siguiente historia').click();
+  await expect(beto).toHaveURL('/community');
+
+  await button(page, 'Ver respuestas').click();
+  await expect(button(page, 'beto: ¡Qué noche!')).toBeVisible();
+  await page.keyboard.press('Escape');
+  expect(await backend.documents('stories')).toMatchObject([
+    { data: { views: ['ana', 'beto'], likes: ['beto'], replies: 1, mediaType: 'image' } },
+  ]);
+  await button(page, 'Eliminar historia').click();
+  await button(page, 'Eliminar').click();
+  await expect(button(beto, 'Ana, sin historia disponible')).toBeVisible();
+
+  await button(page, 'Seguir a Beto').click();
+  await button(page, 'Ver contenido de Beto').click();
+  await expect(page.getByText('Videos y publicaciones de este creador')).toBeVisible();
+  await expect.poll(() => backend.document('users/beto')).toMatchObject({ followers: ['ana'] });
+});
+
+test('Ana publishes a post and a photo short with sound, and edits it', async ({ page, backend, newPerson }) => {
+  await button(page, 'Crear publicación').click();
+  await page.getByLabel('¿Qué quieres compartir?').fill('Ensayo de hoy');
+  await choose(page, 'Imagen', 'photo-guitar.jpg');
+  await button(page, 'Compartir publicación').click();
+  await button(page, 'Listo').click();
+  await expect(page.getByText('Ensayo de hoy').filter({ visible: true })).toBeVisible();
+
+  await page.goto('/create/photos');
+  await choose(page, 'Agregar fotos', 'photo-synth.jpg', 'photo-records.jpg');
+  await page.getByLabel('Título', { exact: true }).fill('Mi rincón');
+  await choose(page, 'Usar audio de un video propio', 'pulse.mp4');
+  await expect(button(page, 'Quitar audio')).toBeVisible();
+  await button(page, 'Publicar fotos').click();
+  await button(page, 'Listo').click();
+
+  const beto = await newPerson();
+  await signIn(beto, 'beto');
+  await openCommunity(beto);
+  await expect(beto.getByText('Mi rincón')).toBeVisible();
+  await expect(button(beto, 'Reproducir audio')).toBeVisible();
+  await expect(beto.getByText('Ensayo de hoy')).toBeAttached();
+
+  const short = (await backend.documents('posts')).find(({ data }) => data.shortFormat === 'photos');
+  const [, second] = (short?.data.images ?? []) as string[];
+  await beto.goto(`/manage-post/${short?.id}`);
+  await expect(beto.getByText('No puedes editar esta publicación.')).toBeVisible();
+  await page.goto(`/manage-post/${short?.id}`);
+  await page.getByLabel('¿Qué quieres compartir?').fill('Mi rincón, ordenado');
+  await button(page, 'Eliminar foto').first().click();
+  await button(page, 'Guardar').click();
+  await expect
+    .poll(() => backend.document(`posts/${short?.id}`))
+    .toMatchObject({ text: 'Mi rincón, ordenado', images: [second], thumbnail: second, visibility: 'followers' });
+});

@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { logFailure } from '@/platform/errorCode';
+import { pickImages } from '@/platform/media/mediaPicker';
+import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
+import { SwitchRow } from '@/shell/controls/SwitchRow';
+import { useWorking } from '@/shell/controls/useWorking';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { Page } from '@/shell/layout/Page';
+import { Picture } from '@/shell/media/Picture';
+import { ChoiceLine } from '../ChoiceLine';
+import { ComposerDescription, ComposerProfile, ImageRow, LONGEST_POST, POST_IMAGES } from '../post/postParts';
+import { PublishSection } from '../publish/PublishSection';
+import { useLeave } from '../useLeave';
+import { type EditablePost, isChanged, type PostEdit } from './postEdit';
+import { savePostEdit } from './savePostEdit';
+
+export function PostEditor({
+  collection,
+  post,
+  goBack,
+}: {
+  collection: string;
+  post: EditablePost;
+  goBack: () => void;
+}) {
+  const { isHere } = useLeave();
+  const [edit, setEdit] = useState<PostEdit>(post);
+  const change = (changes: Partial<PostEdit>) => setEdit((current) => ({ ...current, ...changes }));
+  const hasChanged = isChanged(post, edit);
+  const hasImages = edit.images.length > 0;
+
+  const chooseImages = async () => {
+    try {
+      const images = await pickImages(POST_IMAGES);
+      if (images === 'refused')
+        showAlert('Permiso necesario', 'Permite el acceso a tus fotos para cambiar las imágenes.');
+      else if (images.length > 0) change({ images });
+    } catch (error) {
+      logFailure('PICK EDIT IMAGES', error);
+      showAlert('Error', 'No pudimos abrir tu galería.');
+    }
+  };
+
+  const save = useWorking(async () => {
+    const text = edit.text.trim();
+    if (text.length > LONGEST_POST) {
+      return showAlert(
+        'Texto demasiado largo',
+        uiText('El máximo es de {{value0}} caracteres.', { value0: LONGEST_POST }),
+      );
+    }
+    if (!text && !hasImages && !post.hasVideo) {
+      return showAlert('Publicación vacía', 'Agrega texto, una imagen o un video antes de guardar.');
+    }
+    try {
+      const unsaved = await savePostEdit(collection, post, { ...edit, text });
+      if (unsaved) showAlert('Imágenes seleccionadas', unsaved);
+      else if (isHere()) goBack();
+    } catch (error) {
+      logFailure('EDIT POST SAVE', error);
+      showAlert('No se pudo guardar', 'Inténtalo nuevamente.');
+    }
+  });
+
+  const askToDiscard = () =>
+    showAlert('Descartar cambios', 'Los cambios que hiciste no se guardarán.', [
+      { text: 'Seguir editando', style: 'cancel' },
+      { text: 'Descartar', style: 'destructive', onPress: goBack },
+    ]);
+
+  return (
+    <Page
+      title="Editar publicación"
+      onBack={hasChanged ? askToDiscard : goBack}
+      busy={save.working}
+      end={
+        <PrimaryButton
+          title="Guardar"
+          disabled={!hasChanged}
+          busy={save.working}
+          onPress={save.run}
+          style={styles.save}
+        />
+      }
+      scrolls
+    >
+      <ComposerProfile />
+      <PublishSection title="Contenido" hint="Edita el texto de tu publicación">
+        <ComposerDescription value={edit.text} onChangeText={(text) => change({ text })} />
+      </PublishSection>
+      {(hasImages || post.videoThumbnail !== undefined) && (
+        <PublishSection title="Vista previa" hint="Así se verá tu publicación">
+          {hasImages ? (
+            <ImageRow images={edit.images} onChange={(images) => change({ images })} />
+          ) : (
+            <Picture source={post.videoThumbnail} style={styles.cover} />
+          )}
+          {!post.hasVideo && <SecondaryButton title="Cambiar imágenes" icon="images-outline" onPress={chooseImages} />}
+        </PublishSection>
+      )}
+      {!hasImages && !post.hasVideo && (
+        <ChoiceLine
+          icon="images-outline"
+          title="Agregar imágenes"
+          detail="Selecciona imágenes de tu galería"
+          onPress={chooseImages}
+        />
+      )}
+      <PublishSection title="Información adicional" hint="Ajusta quién puede ver tu publicación">
+        <SwitchRow
+          icon="lock-closed-outline"
+          title="Solo para seguidores"
+          hint="Tu publicación será visible solo para tus seguidores"
+          value={edit.followersOnly}
+          onChange={(followersOnly) => change({ followersOnly })}
+        />
+      </PublishSection>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  save: { minHeight: 40, paddingHorizontal: 14, paddingVertical: 4 },
+  cover: { width: 190, height: 190, borderRadius: 18 },
+});

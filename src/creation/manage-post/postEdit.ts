@@ -1,0 +1,57 @@
+import { fieldsOf, firstFilled, textOf, textsOf } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { firstPicture } from '@/services/media/displayImage';
+import { firstUid } from '@/services/people/userRecord';
+
+/** What the page can change. */
+export interface PostEdit {
+  text: string;
+  images: readonly string[];
+  followersOnly: boolean;
+}
+
+const TEXT_FIELDS = ['text', 'description', 'title'];
+
+/** The values of a stored post or video, as the page starts with them. */
+export function editablePost(record: StoredRecord) {
+  const audience = firstFilled(record, ['visibility', 'audience', 'privacy']).toLowerCase();
+  const textField = TEXT_FIELDS.find((name) => textOf(record[name]) !== '') ?? 'text';
+  const images = textsOf(Array.isArray(record.images) ? record.images : [record.image]).filter((image) => image.trim());
+  return {
+    id: record.id,
+    ownerId: firstUid(record.userRef, fieldsOf(record.user).uid, record.userId, record.uid),
+    text: textOf(record[textField]),
+    /** A video's edited text goes back into the field that it came from. */
+    textField,
+    images: [...new Set(images)],
+    followersOnly: ['followers', 'followers_only', 'seguidores'].includes(audience),
+    isPrivate: audience === 'private',
+    hasVideo: Boolean(record.video),
+    thumbnail: textOf(record.thumbnail),
+    videoThumbnail: record.video ? firstPicture(record, ['videoThumbnail', 'thumbnail']) : undefined,
+  };
+}
+
+export type EditablePost = ReturnType<typeof editablePost>;
+
+export function isChanged(post: PostEdit, edit: PostEdit): boolean {
+  return (
+    post.text !== edit.text || post.followersOnly !== edit.followersOnly || post.images.join() !== edit.images.join()
+  );
+}
+
+/** A private post stays private unless it is opened to followers. */
+export function audienceAfter(post: EditablePost, { followersOnly }: PostEdit) {
+  if (followersOnly) return 'followers';
+  return post.isPrivate ? 'private' : 'public';
+}
+
+/** A cover that was one of the removed pictures gives way to the first remaining one. */
+export function coverAfter(post: EditablePost, { images }: PostEdit): { thumbnail?: string | null } {
+  const isRemoved = post.images.includes(post.thumbnail) && !images.includes(post.thumbnail);
+  return isRemoved ? { thumbnail: images[0] ?? null } : {};
+}
+
+export function hasNewImages({ images }: PostEdit): boolean {
+  return images.some((image) => !/^(https?|gs):\/\//.test(image));
+}

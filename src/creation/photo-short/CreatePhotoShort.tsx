@@ -1,0 +1,66 @@
+import { MAX_SHORT_PHOTOS } from '@/services/content/photoShorts';
+import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
+import { SwitchRow } from '@/shell/controls/SwitchRow';
+import { TextField } from '@/shell/controls/TextField';
+import { Page } from '@/shell/layout/Page';
+import { AppText } from '@/shell/text/AppText';
+import { PhotoShortMedia } from '@/shorts-stories/photo-short/PhotoShortMedia';
+import { PhotoOrder } from './PhotoOrder';
+import { usePhotoShort } from './usePhotoShort';
+
+/** Publishes up to eighteen photos as one post. `uri` is the photo that the camera or the gallery hands over. */
+export function CreatePhotoShort({ uri = '' }: { uri?: string }) {
+  const { draft, change, addPhotos, chooseSound, publish, isComplete, busy, progress } = usePhotoShort(uri);
+  const { photos, sound, allowComments } = draft;
+  return (
+    <Page title="Subir fotos" busy={busy} scrolls>
+      <AppText phrase="Elige de 1 a 18 fotos. La primera será la portada." color="secondaryText" />
+      {photos.length > 0 && <PhotoShortMedia images={photos} height={400} />}
+      <SecondaryButton
+        title="Agregar fotos"
+        icon="images-outline"
+        disabled={busy || photos.length >= MAX_SHORT_PHOTOS}
+        onPress={addPhotos}
+      />
+      {photos.length > 0 && (
+        <PhotoOrder photos={photos} disabled={busy} onChange={(order) => change({ photos: order })} />
+      )}
+      <TextField
+        label="Título"
+        placeholder="Ponle un título a tu historia"
+        maxLength={100}
+        editable={!busy}
+        value={draft.title}
+        onChangeText={(title) => change({ title })}
+      />
+      <TextField
+        label="Descripción"
+        placeholder="Cuenta tu historia…"
+        multiline
+        maxLength={2000}
+        editable={!busy}
+        value={draft.description}
+        onChangeText={(description) => change({ description })}
+      />
+      <SecondaryButton
+        title={sound ? 'Cambiar audio de mi video' : 'Usar audio de un video propio'}
+        icon="musical-notes-outline"
+        disabled={busy}
+        onPress={chooseSound}
+      />
+      {sound && <SecondaryButton title="Quitar audio" disabled={busy} onPress={() => change({ sound: null })} />}
+      <AppText phrase="Usa audio propio o para el que tengas permiso." variant="note" color="secondaryText" />
+      <SwitchRow
+        icon="chatbubble-outline"
+        title={allowComments ? 'Comentarios activados' : 'Comentarios desactivados'}
+        value={allowComments}
+        disabled={busy}
+        onChange={(allowed) => change({ allowComments: allowed })}
+      />
+      <PrimaryButton title="Publicar fotos" disabled={!isComplete} busy={busy} onPress={publish} />
+      <AppText aria-live="polite" variant="note" color="secondaryText" centered>
+        {progress}
+      </AppText>
+    </Page>
+  );
+}

@@ -1,0 +1,67 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { asWritten } from '@/i18n/uiText';
+import { IconButton } from '@/shell/controls/IconButton';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
+
+interface PhotoOrderProps {
+  photos: readonly string[];
+  disabled: boolean;
+  onChange: (photos: readonly string[]) => void;
+}
+
+/** The chosen photos, each with the buttons that move and remove it. */
+export function PhotoOrder({ photos, disabled, onChange }: PhotoOrderProps) {
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.strip}
+      style={styles.scroll}
+    >
+      {photos.map((photo, place) => {
+        const others = photos.filter((other) => other !== photo);
+        const moveTo = (target: number) => () => onChange([...others.slice(0, target), photo, ...others.slice(target)]);
+        return (
+          <View key={photo} style={styles.photo}>
+            <Picture source={photo} style={styles.picture} />
+            <AppText
+              phrase={place === 0 ? 'Portada' : asWritten(`${place + 1}`)}
+              variant="caption"
+              weight="bold"
+              centered
+            />
+            <View style={styles.buttons}>
+              <IconButton
+                icon="arrow-back"
+                label="Mover antes"
+                disabled={disabled || place === 0}
+                onPress={moveTo(place - 1)}
+              />
+              <IconButton
+                icon="trash-outline"
+                label="Eliminar foto"
+                disabled={disabled}
+                onPress={() => onChange(others)}
+              />
+              <IconButton
+                icon="arrow-forward"
+                label="Mover después"
+                disabled={disabled || place === others.length}
+                onPress={moveTo(place + 1)}
+              />
+            </View>
+          </View>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroll: { flexGrow: 0 },
+  strip: { gap: 12 },
+  photo: { gap: 4 },
+  picture: { width: 128, height: 128, borderRadius: 16 },
+  buttons: { flexDirection: 'row', gap: 4 },
+});

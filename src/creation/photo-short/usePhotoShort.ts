@@ -1,0 +1,66 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { logFailure } from '@/platform/errorCode';
+import { isLocalMedia, isLostMedia } from '@/platform/media/localMedia';
+import { type PickedVideo, pickImages, pickVideo } from '@/platform/media/mediaPicker';
+import { MAX_SHORT_PHOTOS } from '@/services/content/photoShorts';
+import { useWorking } from '@/shell/controls/useWorking';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { useVideoLength } from '../publish/useVideoLength';
+import { useLeave } from '../useLeave';
+import { type PhotoShortDraft, publishPhotoShort } from './publishPhotoShort';
+
+const LONGEST_SOUND_MS = 180_000;
+const SHORTEST_TITLE = 3;
+
+export function usePhotoShort(firstPhoto: string) {
+  const router = useRouter();
+  const { isHere } = useLeave();
+  const [progress, setProgress] = useState('');
+  const [draft, setDraft] = useState<PhotoShortDraft>(() => ({
+    photos: isLocalMedia(firstPhoto) && !isLostMedia(firstPhoto) ? [firstPhoto] : [],
+    title: '',
+    description: '',
+    sound: null,
+    allowComments: true,
+  }));
+  const change = (changes: Partial<PhotoShortDraft>) => setDraft((current) => ({ ...current, ...changes }));
+
+  const addPhotos = async () => {
+    const picked = await pickImages({ most: MAX_SHORT_PHOTOS - draft.photos.length, quality: 1 }).catch(() => null);
+    if (picked === null) showAlert('No se pudieron seleccionar las fotos.');
+    else if (picked === 'refused') showAlert('Permite el acceso a tus fotos para continuar.');
+    else change({ photos: [...new Set([...draft.photos, ...picked])].slice(0, MAX_SHORT_PHOTOS) });
+  };
+
+  // A browser's chooser doesn't tell how long a video is, so that is learnt by loading it.
+  const [unmeasured, setUnmeasured] = useState<PickedVideo | null>(null);
+  const takeSound = (sound: PickedVideo | null, length: number | null) => {
+    setUnmeasured(null);
+    if (length === null) showAlert('No se pudo seleccionar el audio.');
+    else if (length > LONGEST_SOUND_MS) showAlert('Elige un video de hasta 3 minutos.');
+    else change({ sound });
+  };
+  useVideoLength(unmeasured?.uri, (_, length) => takeSound(unmeasured, length));
+  const chooseSound = () =>
+    pickVideo().then(
+      (video) => (video?.duration === undefined ? setUnmeasured(video) : takeSound(video, video.duration)),
+      () => takeSound(null, null),
+    );
+
+  const { working: busy, run: publish } = useWorking(async () => {
+    try {
+      await publishPhotoShort(draft, setProgress);
+      const done = { text: 'Listo', onPress: () => isHere() && router.replace('/(tabs)/community') };
+      const message = 'Tus fotos aparecerán en la pestaña Fotos de tu perfil cuando termine su revisión.';
+      showAlert('Fotos enviadas', message, [done], { onDismiss: done.onPress });
+    } catch (error) {
+      logFailure('PHOTO SHORT', error);
+      showAlert('No se pudo publicar', 'Tus fotos siguen aquí. Comprueba tu conexión y vuelve a intentarlo.');
+    }
+    setProgress('');
+  });
+
+  const isComplete = draft.photos.length > 0 && draft.title.trim().length >= SHORTEST_TITLE && !unmeasured;
+  return { draft, change, addPhotos, chooseSound, publish, isComplete, busy, progress };
+}

@@ -1,0 +1,63 @@
+import { StyleSheet, View } from 'react-native';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { Page } from '@/shell/layout/Page';
+import { ChoiceLine } from '../ChoiceLine';
+import { PublishSection } from '../publish/PublishSection';
+import { ComposerContent } from './ComposerContent';
+import { ComposerDescription, ComposerProfile, ImageRow } from './postParts';
+import { AUDIENCES, usePostComposer } from './usePostComposer';
+
+const tellOfLocation = () =>
+  showAlert('Agregar ubicación', 'La selección de ubicación estará disponible próximamente en Android.');
+const tellOfTags = () =>
+  showAlert('Agregar etiquetas', 'La edición de etiquetas estará disponible próximamente en Android.');
+const tellToShare = () => showAlert('Publicación preparada', 'Revisa la información y pulsa Compartir publicación.');
+
+/** Writes a community post: a text and up to ten pictures. */
+export function CreatePostScreen() {
+  useUiLanguage();
+  const { draft, change, hasContent, chooseImages, chooseAudience, publish } = usePostComposer();
+  const hasImages = draft.images.length > 0;
+  const next = <PrimaryButton title="Siguiente" disabled={!hasContent} onPress={tellToShare} style={styles.next} />;
+  return (
+    <Page title="Nueva publicación" fallback="/(tabs)/community" end={next} scrolls>
+      <ComposerProfile />
+      <ComposerDescription value={draft.text} onChangeText={(text) => change({ text })} />
+      {hasImages && (
+        <PublishSection title="Vista previa" hint="Así se verá tu contenido">
+          <ImageRow images={draft.images} onChange={(images) => change({ images })} />
+          <SecondaryButton title="Cambiar imágenes" icon="images-outline" onPress={chooseImages} />
+        </PublishSection>
+      )}
+      <ComposerContent imageSelected={hasImages} onPressImage={chooseImages} />
+      <View style={styles.settings}>
+        <ChoiceLine icon="location-outline" title="Ubicación" detail="Agregar ubicación" onPress={tellOfLocation} />
+        <ChoiceLine
+          icon="people-outline"
+          title="Audiencia"
+          detail={AUDIENCES[draft.visibility]}
+          onPress={chooseAudience}
+        />
+        <ChoiceLine
+          icon="pricetag-outline"
+          title="Etiquetas"
+          detail="Agregar hashtags y menciones"
+          onPress={tellOfTags}
+        />
+      </View>
+      <PrimaryButton
+        title="Compartir publicación"
+        icon="paper-plane-outline"
+        disabled={!hasContent}
+        onPress={publish}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  next: { minHeight: 40, paddingHorizontal: 14, paddingVertical: 4 },
+  settings: { gap: 8 },
+});

@@ -1,0 +1,111 @@
+/** What the pages that write and edit a post have in common. */
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { displayImageUri } from '@/services/media/displayImage';
+import { usePerson } from '@/services/people/people';
+import { useUid } from '@/services/session';
+import { IconButton } from '@/shell/controls/IconButton';
+import { TextField } from '@/shell/controls/TextField';
+import { Icon } from '@/shell/icons/Icon';
+import { Picture } from '@/shell/media/Picture';
+import { AppText } from '@/shell/text/AppText';
+import { ON_FILL, SCRIM } from '@/shell/theme/palettes';
+import { useTheme } from '@/shell/theme/useTheme';
+import { Avatar } from '@/widgets/people/Avatar';
+
+export const LONGEST_POST = 2200;
+export const POST_IMAGES = { most: 10, quality: 0.9 };
+
+export function ComposerProfile() {
+  const author = usePerson(useUid() ?? '');
+  const name = author?.name || uiText('Usuario');
+  return (
+    <View style={styles.author}>
+      <Avatar name={name} picture={author?.picture} size={42} />
+      <AppText weight="bold" numberOfLines={1} style={styles.name}>
+        {name}
+      </AppText>
+    </View>
+  );
+}
+
+export function ComposerDescription({ value, onChangeText }: { value: string; onChangeText: (text: string) => void }) {
+  return (
+    <View>
+      <TextField
+        label="¿Qué quieres compartir?"
+        placeholder="¿Qué quieres compartir?"
+        hideLabel
+        multiline
+        autoCorrect={false}
+        // A longer stored text is shown whole, and can only get shorter.
+        maxLength={Math.max(LONGEST_POST, value.length)}
+        value={value}
+        onChangeText={onChangeText}
+      />
+      <AppText variant="caption" color="secondaryText" style={styles.counter}>
+        {`${value.length}/${LONGEST_POST}`}
+      </AppText>
+    </View>
+  );
+}
+
+interface ImageRowProps {
+  images: readonly string[];
+  onChange: (images: readonly string[]) => void;
+}
+
+/** The pictures of a post, each with a button that removes it. One that awaits its review shows as a clock. */
+export function ImageRow({ images, onChange }: ImageRowProps) {
+  const { theme } = useTheme();
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      {images.map((image, place) => (
+        <View key={image} style={[styles.card, { backgroundColor: theme.field }]}>
+          <Picture
+            source={displayImageUri(image)}
+            fallback={<Icon name="time-outline" size={30} color={theme.secondaryText} />}
+            style={StyleSheet.absoluteFill}
+          />
+          <IconButton
+            icon="close"
+            label="Eliminar foto"
+            color={ON_FILL}
+            onPress={() => onChange(images.filter((other) => other !== image))}
+            style={styles.remove}
+          />
+          {images.length > 1 && (
+            <AppText variant="caption" weight="bold" color="onFill" style={styles.place}>
+              {`${place + 1}/${images.length}`}
+            </AppText>
+          )}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  author: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  name: { flexShrink: 1 },
+  counter: { alignSelf: 'flex-end', marginTop: 6 },
+  row: { gap: 10 },
+  card: {
+    width: 190,
+    height: 190,
+    borderRadius: 18,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  remove: { position: 'absolute', top: 8, right: 8, borderRadius: 20, backgroundColor: SCRIM },
+  place: {
+    position: 'absolute',
+    left: 8,
+    bottom: 8,
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderRadius: 10,
+    backgroundColor: SCRIM,
+  },
+});

@@ -1,0 +1,60 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { logFailure } from '@/platform/errorCode';
+import { pickImages } from '@/platform/media/mediaPicker';
+import { createPost } from '@/services/posts/createPost';
+import type { PostContent } from '@/services/posts/post';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { useLeave } from '../useLeave';
+import { POST_IMAGES } from './postParts';
+
+type Draft = Pick<PostContent, 'text' | 'images' | 'visibility'>;
+
+const EMPTY: Draft = { text: '', images: [], visibility: 'public' };
+
+export const AUDIENCES = { public: 'Público', followers: 'Solo seguidores', private: 'Privado' } as const;
+
+export function usePostComposer() {
+  const router = useRouter();
+  const { isHere } = useLeave();
+  const [draft, setDraft] = useState(EMPTY);
+  const change = (changes: Partial<Draft>) => setDraft((current) => ({ ...current, ...changes }));
+
+  const chooseImages = async () => {
+    try {
+      const images = await pickImages(POST_IMAGES);
+      if (images === 'refused') {
+        showAlert('Permiso necesario', 'Korvex necesita acceso a tus fotos para crear una publicación.');
+      } else if (images.length > 0) change({ images });
+    } catch (error) {
+      logFailure('PICK POST IMAGES', error);
+      showAlert('No se pudieron seleccionar las imágenes', 'Inténtalo nuevamente.');
+    }
+  };
+
+  const chooseAudience = () => {
+    const choices = (['public', 'followers', 'private'] as const).map((visibility) => ({
+      text: AUDIENCES[visibility],
+      onPress: () => change({ visibility }),
+    }));
+    showAlert('Seleccionar audiencia', '¿Quién puede ver esta publicación?', [
+      ...choices,
+      { text: 'Cancelar', style: 'cancel' },
+    ]);
+  };
+
+  const publish = async () => {
+    try {
+      await createPost(draft);
+      setDraft(EMPTY);
+      const done = { text: 'Listo', onPress: () => isHere() && router.replace('/(tabs)/community') };
+      showAlert('¡Listo!', 'La publicación se creó correctamente.', [done]);
+    } catch (error) {
+      logFailure('CREATE POST', error);
+      showAlert('No se pudo crear la publicación', 'Inténtalo nuevamente.');
+    }
+  };
+
+  const hasContent = draft.text.trim() !== '' || draft.images.length > 0;
+  return { draft, change, hasContent, chooseImages, chooseAudience, publish };
+}

@@ -1,0 +1,37 @@
+import { serverTimestamp, Timestamp } from 'firebase/firestore';
+import { openLocalMedia } from '@/platform/media/localMedia';
+import type { PickedMedia } from '@/platform/media/mediaPicker';
+import { COLLECTIONS } from '@/records/collections';
+import { storeNewRecord } from '@/services/data/storeNewRecord';
+import { uploadQuarantinedMedia } from '@/services/media/uploads';
+import { readPerson } from '@/services/people/people';
+import { requireSameUser, requireSignedIn } from '@/services/session';
+
+const LIFETIME_MS = 86_400_000;
+
+/** Publishes a story, which shows once it is reviewed. Tells each step as a phrase, and resolves with the story's id. */
+export async function uploadStory({ uri, type }: PickedMedia, onStep: (phrase: string) => void): Promise<string> {
+  const uid = requireSignedIn();
+  onStep('Preparando historia...');
+  const [author, media] = await Promise.all([readPerson(uid), openLocalMedia(uri)]);
+
+  onStep('Subiendo historia...');
+  const contentType = type === 'video' ? 'video/mp4' : 'image/jpeg';
+  const upload = await uploadQuarantinedMedia(media, `${uid}_${Date.now()}`, { contentType });
+
+  onStep('Publicando historia...');
+  requireSameUser(uid);
+  return storeNewRecord(COLLECTIONS.stories, {
+    userId: uid,
+    username: author?.username || author?.name || 'Usuario',
+    avatar: author?.picture ?? '',
+    mediaUrl: upload.uri,
+    mediaType: type,
+    views: [],
+    likes: [],
+    replies: 0,
+    shares: 0,
+    createdAt: serverTimestamp(),
+    expiresAt: Timestamp.fromMillis(Date.now() + LIFETIME_MS),
+  });
+}

@@ -1,0 +1,100 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { onPageTurn, pagingProps, snapStyles } from '@/platform/input/paging';
+import { InertView } from '@/platform/window/InertView';
+import { useMotionAllowed } from '@/shell/brand/useMotionAllowed';
+import { useLatest } from '@/state/useLatest';
+
+const FOOTER_HEIGHT = 88;
+/** The pages drawn on each side of the current one. */
+const WINDOW = 2;
+/** A page becomes the current one when this much of it is in view. */
+const VISIBLE_SHARE = 0.75;
+
+interface PagerProps<T> {
+  items: readonly T[];
+  index: number;
+  onIndex: (index: number) => void;
+  height: number;
+  /** Whether wheel and keys turn pages. */
+  listens: boolean;
+  renderPage: (item: T, distance: number) => ReactNode;
+  footer: ReactNode;
+}
+
+/** One item per screen, one page per swipe. Pages lie at fixed places, so only those near the current one exist. */
+export function Pager<T extends { id: string }>(props: PagerProps<T>) {
+  const { items, index, onIndex, height, listens, renderPage, footer } = props;
+  const view = useRef<ScrollViewInstance>(null);
+  const animated = useMotionAllowed();
+  const latest = useLatest({ index, height, animated });
+  const scrolledTo = useRef(0);
+
+  const jumpToCurrent = () => {
+    scrolledTo.current = index;
+    view.current?.scrollTo({ y: index * height, animated: false });
+  };
+  // The index also changes without a swipe, when items leave the list.
+  useLayoutEffect(() => {
+    if (scrolledTo.current !== index) jumpToCurrent();
+  });
+
+  useEffect(() => {
+    if (!listens || !view.current) return;
+    return onPageTurn(view.current, (step) => {
+      const now = latest.current;
+      view.current?.scrollTo({ y: (now.index + step) * now.height, animated: now.animated });
+    });
+  }, [listens]);
+
+  const onScroll = ({ nativeEvent: { contentOffset, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // While the window is resized or the page is hidden, the offset belongs to another height.
+    if (Math.abs(layoutMeasurement.height - height) > 1) return;
+    const place = contentOffset.y / height;
+    const nearest = Math.min(Math.max(0, Math.round(place)), items.length - 1);
+    if (nearest === scrolledTo.current || Math.abs(place - nearest) > 1 - VISIBLE_SHARE) return;
+    scrolledTo.current = nearest;
+    onIndex(nearest);
+  };
+
+  const first = Math.max(0, index - WINDOW);
+  const end = items.length * height;
+  return (
+    <ScrollView
+      ref={view}
+      {...pagingProps(height)}
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={onScroll}
+      onLayout={jumpToCurrent}
+      contentContainerStyle={{ height: end + (footer ? FOOTER_HEIGHT : 0) }}
+    >
+      {items.slice(first, index + WINDOW + 1).map((item, offset) => {
+        const place = first + offset;
+        return (
+          <View
+            key={item.id}
+            testID={place === index ? 'short-page' : undefined}
+            style={[styles.page, snapStyles.start, { top: place * height, height }]}
+          >
+            <InertView inert={place !== index}>{renderPage(item, Math.abs(place - index))}</InertView>
+          </View>
+        );
+      })}
+      {footer && index >= items.length - WINDOW ? (
+        <View style={[styles.page, snapStyles.end, { top: end, height: FOOTER_HEIGHT }]}>{footer}</View>
+      ) : null}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { position: 'absolute', left: 0, right: 0, overflow: 'hidden' },
+});

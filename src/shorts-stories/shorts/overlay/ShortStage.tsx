@@ -1,0 +1,57 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { Icon } from '@/shell/icons/Icon';
+import { Picture } from '@/shell/media/Picture';
+import { ON_FILL } from '@/shell/theme/palettes';
+import { GLASS } from '../shortStyles';
+
+const SHADE = {
+  colors: ['rgba(0, 0, 0, 0.65)', 'transparent', 'transparent', 'rgba(0, 0, 0, 0.9)'],
+  locations: [0, 0.24, 0.53, 1],
+} as const;
+
+interface ShortStageProps {
+  cover: string | undefined;
+  paused: boolean;
+  onTap: () => void;
+  /** The video. */
+  children: ReactNode;
+}
+
+/** The video over its cover, the area that pauses it, and the shade under the texts. */
+export function ShortStage({ cover, paused, onTap, children }: ShortStageProps) {
+  return (
+    <>
+      <Picture source={cover} contentFit="contain" transition={0} fallback={null} style={StyleSheet.absoluteFill} />
+      {children}
+      <Pressable
+        role="button"
+        aria-label={uiText(paused ? 'Reproducir short' : 'Pausar short')}
+        onPress={onTap}
+        style={styles.area}
+      >
+        <LinearGradient {...SHADE} style={StyleSheet.absoluteFill} />
+        {paused && (
+          <View style={styles.bubble}>
+            <Icon name="play" size={38} color={ON_FILL} style={styles.glyph} />
+          </View>
+        )}
+      </Pressable>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center', userSelect: 'none' },
+  bubble: {
+    width: 82,
+    height: 82,
+    borderRadius: 41,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: GLASS,
+  },
+  glyph: { marginLeft: 5 },
+});

@@ -1,0 +1,59 @@
+import { asWritten } from '@/i18n/uiText';
+import { webOrigin } from '@/platform/buildSettings';
+import { firstFilled } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { share } from '@/shell/dialogs/share';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { useVideoSave } from '@/video-detail/engagement/useVideoSave';
+import { Action, ActionColumn } from '../overlay/Action';
+import { shortCount } from '../shortItem';
+
+interface ShortActionsProps {
+  short: StoredRecord;
+  bottom: number;
+  liked: boolean;
+  likes: unknown;
+  onLike: () => void;
+  onComments: (id: string) => void;
+}
+
+export function ShortActions({ short, bottom, liked, likes, onLike, onComments }: ShortActionsProps) {
+  const { saved, toggleSave } = useVideoSave(short.id);
+  const openComments = () => {
+    if (short.commentsEnabled !== false) onComments(short.id);
+    else showAlert('Comentarios desactivados', 'El creador desactivó los comentarios en este short.');
+  };
+  return (
+    <ActionColumn bottom={bottom}>
+      <Action
+        icon={liked ? 'heart' : 'heart-outline'}
+        label="Me gusta"
+        caption={asWritten(shortCount(likes))}
+        selected={liked}
+        onPress={onLike}
+      />
+      <Action
+        icon="chatbubble-ellipses-outline"
+        label="Comentarios"
+        caption={asWritten(shortCount(short.commentsCount ?? short.commentCount ?? short.comments))}
+        onPress={openComments}
+      />
+      <Action
+        icon={saved ? 'bookmark' : 'bookmark-outline'}
+        label="Guardar short"
+        caption={saved ? 'Guardado' : 'Guardar'}
+        selected={saved}
+        onPress={toggleSave}
+      />
+      <Action icon="arrow-redo-outline" label="Compartir short" caption="Compartir" onPress={() => shareShort(short)} />
+    </ActionColumn>
+  );
+}
+
+async function shareShort(short: StoredRecord): Promise<void> {
+  const title = firstFilled(short, ['title', 'text']);
+  const url = `${webOrigin()}/shorts/${encodeURIComponent(short.id)}`;
+  await share({ title: title || 'Short · Korvex', message: `${title || 'Korvex'}\n${url}`, url }).catch(() =>
+    showAlert('No se pudo compartir'),
+  );
+}

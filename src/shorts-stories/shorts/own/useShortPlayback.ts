@@ -1,0 +1,73 @@
+import { useEffect, useRef, useState } from 'react';
+import { countOf } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import type { ClipHandle, ClipViewProps } from '@/shell/media/ClipView';
+import { Store } from '@/state/Store';
+import { useVideoAnalytics } from '@/video-detail/engagement/useVideoAnalytics';
+import { shortBounds } from '../shortItem';
+
+const VIEW_AFTER_MS = 3000;
+/** Players stop a little before their end, and land a little before the place that they are sent to. */
+const END_MARGIN_MS = 100;
+const START_MARGIN_MS = 200;
+
+/** Loops a short inside its trim window and counts its view. A page that isn't active waits at its start. */
+export function useShortPlayback(record: StoredRecord, active: boolean, near: boolean) {
+  const clip = useRef<ClipHandle>(null);
+  const [elapsed] = useState(() => new Store(0));
+  const [paused, setPaused] = useState(false);
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const [mediaLength, setMediaLength] = useState(0);
+  const { registerView } = useVideoAnalytics(record.id, record);
+  const { start, end, duration } = shortBounds(record, mediaLength);
+
+  if (paused && !active) setPaused(false);
+  if (state === 'loaded' && !near) setState('loading');
+
+  useEffect(() => {
+    if (!active) return;
+    return () => {
+      clip.current?.seekTo(start / 1000);
+      elapsed.set(0);
+    };
+  }, [active, start, elapsed]);
+
+  const seek = (milliseconds: number) => {
+    clip.current?.seekTo((start + milliseconds) / 1000);
+    elapsed.set(milliseconds);
+  };
+  const playing = active && !paused;
+
+  const onProgress = (seconds: number) => {
+    if (!playing || duration === 0) return;
+    const position = seconds * 1000;
+    if (position < start - START_MARGIN_MS || position >= end - END_MARGIN_MS) return seek(0);
+    elapsed.set(Math.max(0, position - start));
+    // A view that isn't stored is tried again at the next report.
+    if (position - start > Math.min(VIEW_AFTER_MS, duration / 2)) registerView().catch(() => undefined);
+  };
+
+  const clipProps: Omit<ClipViewProps, 'uri'> = {
+    ref: clip,
+    playing,
+    startAt: countOf(record.trimStart) / 1000,
+    onProgress,
+    onEnd: () => seek(0),
+    onBlocked: () => setPaused(true),
+    onError: () => setState('failed'),
+    onLoad: (loaded) => {
+      setMediaLength(loaded.duration * 1000);
+      setState('loaded');
+    },
+  };
+  return {
+    clipProps,
+    state,
+    paused,
+    elapsed,
+    duration,
+    seek,
+    togglePaused: () => setPaused(!paused),
+    retry: () => setState('loading'),
+  };
+}

@@ -1,0 +1,55 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { AppText } from '@/shell/text/AppText';
+import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { RING_WIDTH, Ring } from './strip/Ring';
+import { useStoryRings } from './strip/useStoryRings';
+
+interface StoriesSectionProps {
+  /** The author to whom the feed below is narrowed. */
+  selectedAuthorId?: string;
+  onSelectAuthor?: (uid: string, name: string) => void;
+}
+
+/** The strip of story rings above the community feed. */
+export function StoriesSection({ selectedAuthorId, onSelectAuthor }: StoriesSectionProps) {
+  const { rings, isLoading, followsNobody } = useStoryRings();
+  return (
+    <View style={styles.section}>
+      <View style={styles.header}>
+        <AppText phrase="Historias" role="heading" variant="heading" />
+        <View style={styles.dot} />
+        <AppText
+          phrase={followsNobody ? 'Descubre creadores' : 'Siguiendo'}
+          variant="caption"
+          color="secondaryText"
+          style={styles.end}
+        />
+      </View>
+      <FlatList
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        data={rings}
+        extraData={selectedAuthorId}
+        keyExtractor={({ userId }) => userId}
+        getItemLayout={(_, index) => ({ index, length: RING_WIDTH, offset: index * RING_WIDTH })}
+        initialNumToRender={6}
+        windowSize={3}
+        renderItem={({ item }) => (
+          <Ring ring={item} selected={item.userId === selectedAuthorId} onSelect={onSelectAuthor} />
+        )}
+        ListFooterComponent={isLoading ? <VeskLoader color={VESK_PRIMARY} style={styles.loader} /> : undefined}
+        style={styles.strip}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 10 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 4 },
+  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: VESK_PRIMARY },
+  end: { marginLeft: 'auto' },
+  strip: { height: 110, flexGrow: 0 },
+  loader: { margin: 24 },
+});

@@ -1,0 +1,113 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { useAppActive } from '@/platform/device/appLifecycle';
+import { logFailure } from '@/platform/errorCode';
+import { switchToClipAudio } from '@/playback/audioSession';
+import { useUid } from '@/services/session';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { SecondaryButton } from '@/shell/controls/Button';
+import { useGoBack } from '@/shell/controls/useGoBack';
+import { EmptyState } from '@/shell/feedback/EmptyState';
+import { FailedState } from '@/shell/feedback/LoadState';
+import { openSheet } from '@/shell/sheets/openSheet';
+import { AppText } from '@/shell/text/AppText';
+import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { Stage } from '@/widgets/Stage';
+import type { Story } from './story';
+import { useStories } from './useStories';
+import { StoryActions } from './viewer/StoryActions';
+import { StoryHeader } from './viewer/StoryHeader';
+import { StoryMedia } from './viewer/StoryMedia';
+import { markStorySeen } from './viewer/storyWrites';
+
+/** The stories of one author, beginning at the named one. Nothing advances by itself. */
+export function StoryViewer({ storyId }: { storyId: string }) {
+  const load = useStories();
+  const goBack = useGoBack();
+  const stories = load.state === 'ready' ? load.items : [];
+  const first = stories.find(({ id }) => id === storyId);
+  useEffect(switchToClipAudio, []);
+
+  return (
+    <Stage>
+      {first ? (
+        <Sequence first={first} sequence={stories.filter(({ userId }) => userId === first.userId)} onClose={goBack} />
+      ) : (
+        <View style={styles.notice}>
+          {load.state === 'loading' && <VeskLoader size="large" color={VESK_PRIMARY} />}
+          {load.state === 'loading' && <AppText phrase="Cargando historia..." />}
+          {load.state === 'error' && <FailedState retry={load.retry} />}
+          {load.state === 'ready' && (
+            <EmptyState
+              icon="images-outline"
+              title="Historia no disponible"
+              text="Puede que haya expirado o que ya no esté disponible."
+            />
+          )}
+          <SecondaryButton title="Volver" onPress={goBack} />
+        </View>
+      )}
+    </Stage>
+  );
+}
+
+function Sequence({ first, sequence, onClose }: { first: Story; sequence: readonly Story[]; onClose: () => void }) {
+  useUiLanguage();
+  const uid = useUid() ?? '';
+  const isFocused = useIsFocused();
+  const mayPlay = useAppActive() && isFocused;
+  // Each step back makes the media anew, so that a video starts at its beginning.
+  const [shown, setShown] = useState({ id: first.id, stepsBack: 0 });
+  const story = sequence.find(({ id }) => id === shown.id) ?? first;
+  const index = sequence.indexOf(story);
+  const [previous, next] = [sequence[index - 1], sequence[index + 1]];
+
+  // Asked once per story: a refused write takes the view back, which must not start another.
+  const [registered] = useState(() => new Set<string>());
+  useEffect(() => {
+    if (!uid || story.views.includes(uid) || registered.has(story.id)) return;
+    registered.add(story.id);
+    markStorySeen(story.id, uid).catch((error) => logFailure('STORY VIEW', error));
+  }, [story, uid, registered]);
+
+  const goPrevious = () => previous && setShown({ id: previous.id, stepsBack: shown.stepsBack + 1 });
+  const goNext = () => (next ? setShown({ ...shown, id: next.id }) : onClose());
+  const openReplies = () =>
+    openSheet(async () => (await import('./viewer/StoryRepliesSheet')).StoryRepliesSheet, { storyId: story.id });
+
+  return (
+    <View style={styles.story}>
+      {sequence.slice(index, index + 2).map((item) => (
+        <StoryMedia key={`${item.id} ${shown.stepsBack}`} story={item} isShown={item === story} mayPlay={mayPlay} />
+      ))}
+      <Pressable
+        role="button"
+        aria-label={uiText('Historia anterior')}
+        onPress={goPrevious}
+        style={[styles.zone, styles.left]}
+      />
+      <Pressable
+        role="button"
+        aria-label={uiText('Siguiente historia')}
+        onPress={goNext}
+        style={[styles.zone, styles.right]}
+      />
+      <StoryHeader sequence={sequence} story={story} isMine={story.userId === uid} onClose={onClose} />
+      <KeyboardAvoidingView behavior="padding" style={styles.bottom}>
+        <StoryActions key={story.id} story={story} uid={uid} onReplies={openReplies} />
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  story: { flex: 1, alignSelf: 'center', width: '100%', maxWidth: 640 },
+  zone: { position: 'absolute', top: '21%', bottom: 125 },
+  left: { left: 0, width: '34%' },
+  right: { right: 0, width: '45%' },
+  bottom: { position: 'absolute', inset: 0, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+});

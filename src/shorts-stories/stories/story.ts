@@ -1,0 +1,56 @@
+import { postAge } from '@/i18n/ages';
+import { uiLocale } from '@/i18n/uiLocale';
+import { uiText } from '@/i18n/uiText';
+import { countOf, textOf, textsOf } from '@/records/fields';
+import { isRecordId } from '@/records/recordId';
+import type { StoredRecord } from '@/records/storedRecord';
+import { millisOf } from '@/records/storedTime';
+import { firstPicture } from '@/services/media/displayImage';
+
+const DAY_MS = 86_400_000;
+
+export interface Story {
+  id: string;
+  userId: string;
+  username: string;
+  avatar: string;
+  mediaUrl: string;
+  isVideo: boolean;
+  views: readonly string[];
+  likes: readonly string[];
+  replies: number;
+  /** 0 when it isn't known. */
+  createdAt: number;
+}
+
+export function storyOf(record: StoredRecord): Story {
+  return {
+    id: record.id,
+    userId: isRecordId(record.userId) ? record.userId : '',
+    username: textOf(record.username) || uiText('Usuario'),
+    avatar: firstPicture(record, ['avatar', 'photo_url']) ?? '',
+    mediaUrl: firstPicture(record, ['mediaUrl']) ?? '',
+    isVideo: record.mediaType === 'video',
+    views: textsOf(record.views),
+    likes: textsOf(record.likes),
+    replies: countOf(record.replies),
+    createdAt: millisOf(record.createdAt),
+  };
+}
+
+export function getStoryTime(createdAt: number, now = Date.now()): string {
+  if (!createdAt) return uiText('Hace poco');
+  return now - createdAt < DAY_MS ? postAge(createdAt, now) : uiText('Hace 1 día');
+}
+
+/** After a week a reply names its day. */
+export function replyTime(createdAt: number, now = Date.now()): string {
+  const isOld = createdAt > 0 && now - createdAt >= 7 * DAY_MS;
+  return isOld ? new Date(createdAt).toLocaleDateString(uiLocale()) : postAge(createdAt, now);
+}
+
+/** "999", "1.0K", "2.5M". */
+export function storyCount(count: number): string {
+  if (count >= 1_000_000) return `${(count / 1_000_000).toFixed(1)}M`;
+  return count >= 1000 ? `${(count / 1000).toFixed(1)}K` : String(count);
+}

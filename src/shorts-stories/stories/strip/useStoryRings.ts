@@ -1,0 +1,58 @@
+import { collection, documentId, orderBy, type QueryDocumentSnapshot, query } from 'firebase/firestore';
+import { useMemo } from 'react';
+import { COLLECTIONS } from '@/records/collections';
+import { readRecordPage } from '@/services/data/readRecord';
+import { useLoad } from '@/services/data/useLoad';
+import { ENTRY_RULES, followListIds } from '@/services/people/followList';
+import { useMe } from '@/services/people/me';
+import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { useUid } from '@/services/session';
+import { db } from '@/shell/backend/firebase';
+import { loadedValue } from '@/state/load';
+import { useStories } from '../useStories';
+import { storyRings } from './storyRings';
+
+const MOST_SUGGESTIONS = 12;
+const PAGE_SIZE = 30;
+const MOST_PAGES = 5;
+
+export function useStoryRings() {
+  const uid = useUid() ?? '';
+  const me = useMe();
+  const stories = useStories();
+  const { ready, blockedUsers } = useSafetyPreferences();
+  const stored = loadedValue(me)?.following;
+  const following = useMemo(() => followListIds(stored, ENTRY_RULES.stories).filter((id) => id !== uid), [stored, uid]);
+
+  // A follow doesn't load them again: the ring only moves, and the others stay where they are.
+  const { load: suggestions } = useLoad(
+    ['suggestedCreators', blockedUsers],
+    () => readSuggestions(new Set([uid, ...following, ...blockedUsers])),
+    { enabled: ready && me.state !== 'loading', log: 'SUGGESTED CREATORS' },
+  );
+
+  const rings = useMemo(() => {
+    const suggested = loadedValue(suggestions) ?? [];
+    return storyRings(stories.state === 'ready' ? stories.items : [], { uid, following, suggested });
+  }, [stories, uid, following, suggestions]);
+
+  return {
+    rings,
+    isLoading: [me, stories, suggestions].some(({ state }) => state === 'loading'),
+    followsNobody: me.state !== 'loading' && following.length === 0,
+  };
+}
+
+/** The first users by id who aren't excluded. */
+async function readSuggestions(excluded: ReadonlySet<string>): Promise<string[]> {
+  const users = query(collection(db, COLLECTIONS.users), orderBy(documentId()));
+  const found: string[] = [];
+  let after: QueryDocumentSnapshot | undefined;
+  for (let pages = 0; pages < MOST_PAGES && found.length < MOST_SUGGESTIONS; pages++) {
+    const { items, next } = await readRecordPage(users, PAGE_SIZE, after);
+    found.push(...items.map(({ id }) => id).filter((id) => !excluded.has(id)));
+    if (!next) break;
+    after = next;
+  }
+  return found.slice(0, MOST_SUGGESTIONS);
+}

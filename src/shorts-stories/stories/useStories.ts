@@ -1,0 +1,33 @@
+import { collection, orderBy, Timestamp, where } from 'firebase/firestore';
+import { useMemo } from 'react';
+import { COLLECTIONS } from '@/records/collections';
+import { isWithdrawn } from '@/records/withdrawn';
+import { moderatedQuery } from '@/services/data/moderatedAccess';
+import { useLiveQuery } from '@/services/data/useLive';
+import { useMyFollowing } from '@/services/follows/useFollow';
+import { isForFollowers } from '@/services/safety/audience';
+import { useSafeLoad } from '@/services/safety/useSafeLoad';
+import { useUid } from '@/services/session';
+import { db } from '@/shell/backend/firebase';
+import { type Load, mapLoad } from '@/state/load';
+import { type Story, storyOf } from './story';
+
+function activeStories() {
+  const stories = collection(db, COLLECTIONS.stories);
+  return moderatedQuery(stories, where('expiresAt', '>', Timestamp.now()), orderBy('expiresAt', 'desc'));
+}
+
+/** The stories that the user may see and that had not expired when the screen opened, the newest first. */
+export function useStories(): Load<Story> {
+  const uid = useUid();
+  const following = useMyFollowing();
+  const load = useSafeLoad(useLiveQuery(['stories'], activeStories));
+  return useMemo(() => {
+    const isOpen = (author: unknown) => author === uid || following?.some((followed) => followed === author);
+    return mapLoad(load, (records) =>
+      records
+        .filter((record) => !isWithdrawn(record) && (!isForFollowers(record) || isOpen(record.userId)))
+        .map(storyOf),
+    );
+  }, [load, following, uid]);
+}

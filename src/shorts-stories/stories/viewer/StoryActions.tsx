@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { uiText } from '@/i18n/uiText';
+import { storeListing } from '@/platform/buildSettings';
+import { logFailure } from '@/platform/errorCode';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { Tap, type TapProps } from '@/shell/controls/Tap';
+import { TextField } from '@/shell/controls/TextField';
+import { useWorking } from '@/shell/controls/useWorking';
+import { share } from '@/shell/dialogs/share';
+import { showAlert } from '@/shell/dialogs/showAlert';
+import { showFailure } from '@/shell/feedback/toast';
+import { Icon } from '@/shell/icons/Icon';
+import type { IconName } from '@/shell/icons/iconFont';
+import { AppText } from '@/shell/text/AppText';
+import { darkTheme, ON_FILL, SCRIM } from '@/shell/theme/palettes';
+import { type Story, storyCount } from '../story';
+import { countStoryShare, sendStoryReply, setStoryLike } from './storyWrites';
+
+const LONGEST_REPLY = 500;
+
+/** The reply field and the buttons of one story. Key it by the story: a draft belongs to it. */
+export function StoryActions({ story, uid, onReplies }: { story: Story; uid: string; onReplies: () => void }) {
+  const { bottom } = useSafeAreaInsets();
+  const [draft, setDraft] = useState('');
+  const [isShared, setShared] = useState(false);
+  const liked = story.likes.includes(uid);
+  const views = story.views.length;
+
+  const reply = useWorking(async () => {
+    if (!draft.trim()) return;
+    try {
+      await sendStoryReply(story, draft.trim());
+      setDraft('');
+      showAlert('Enviado', 'Tu respuesta se envió correctamente.');
+    } catch (error) {
+      logFailure('STORY REPLY', error);
+      showAlert('Error', 'No se pudo enviar la respuesta.');
+    }
+  });
+  // Not awaited: the heart follows the live record, which shows the write at once.
+  const handleLike = () => {
+    setStoryLike(story.id, !liked).catch((error) =>
+      showFailure('STORY LIKE', error, 'No se pudo actualizar el Me gusta.'),
+    );
+  };
+  const handleShare = async () => {
+    const url = storeListing();
+    if ((await share({ message: `Mira esta historia en Korvex 👇\n\n${url}`, url })) !== 'shared') return;
+    setShared(true);
+    countStoryShare(story.id).catch((error) => logFailure('STORY SHARE', error));
+  };
+
+  const send = (
+    <Tap label={uiText('Enviar')} busy={reply.working} onPress={reply.run}>
+      {reply.working ? <VeskLoader color={ON_FILL} /> : <Icon name="arrow-up" size={22} color={darkTheme.accent} />}
+    </Tap>
+  );
+  return (
+    <View style={[styles.actions, { paddingBottom: Math.max(bottom, 12) + 8 }]}>
+      {story.userId === uid && (
+        <View style={[styles.bar, styles.views]}>
+          <Icon name="eye-outline" size={17} color={ON_FILL} />
+          <AppText variant="note" weight="semibold">
+            {`${storyCount(views)} ${uiText(views === 1 ? 'visualización' : 'visualizaciones')}`}
+          </AppText>
+        </View>
+      )}
+      <View style={styles.bar}>
+        <TextField
+          label="Responder..."
+          placeholder="Responder..."
+          hideLabel
+          compact
+          maxLength={LONGEST_REPLY}
+          returnKeyType="send"
+          editable={!reply.working}
+          value={draft}
+          onChangeText={setDraft}
+          onSubmitEditing={() => reply.run()}
+          end={draft.trim() ? send : undefined}
+          style={styles.field}
+        />
+        <BarButton
+          label="Me gusta"
+          aria-pressed={liked}
+          icon={liked ? 'heart' : 'heart-outline'}
+          isOn={liked}
+          count={story.likes.length}
+          onPress={handleLike}
+        />
+        <BarButton label="Ver respuestas" icon="chatbubble-outline" count={story.replies} onPress={onReplies} />
+        <BarButton
+          label="Compartir historia"
+          icon={isShared ? 'paper-plane' : 'paper-plane-outline'}
+          isOn={isShared}
+          onPress={handleShare}
+        />
+      </View>
+    </View>
+  );
+}
+
+function BarButton({
+  label,
+  icon,
+  isOn,
+  count,
+  ...tap
+}: TapProps & { icon: IconName; isOn?: boolean; count?: number }) {
+  return (
+    <Tap {...tap} label={uiText(label)} style={styles.button}>
+      <Icon name={icon} size={24} color={isOn ? darkTheme.accent : ON_FILL} />
+      {count ? (
+        <AppText variant="caption" weight="bold">
+          {storyCount(count)}
+        </AppText>
+      ) : null}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  actions: { gap: 8, paddingHorizontal: 13, pointerEvents: 'box-none' },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 6, borderRadius: 20, backgroundColor: SCRIM },
+  views: { alignSelf: 'flex-start', gap: 6, paddingHorizontal: 12 },
+  field: { flex: 1 },
+  button: { minWidth: 44, height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 3 },
+});

@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { firstFilled, textOf } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { millisOf } from '@/records/storedTime';
+import { firstPicture } from '@/services/media/displayImage';
+import { useSafeLoad } from '@/services/safety/useSafeLoad';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { PagedList } from '@/shell/lists/PagedList';
+import type { OpenedSheet } from '@/shell/sheets/openSheet';
+import { Sheet } from '@/shell/sheets/Sheet';
+import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { Avatar } from '@/widgets/people/Avatar';
+import { useOpenProfile } from '@/widgets/people/useOpenProfile';
+import { replyTime } from '../story';
+import { useStoryReplies } from './useStoryReplies';
+
+const SNAP_POINTS = ['58%', '88%'] as const;
+const VERIFIED = '#2563EB';
+const NO_REPLIES = {
+  icon: 'chatbubble-ellipses-outline',
+  title: 'Aún no hay respuestas.',
+  text: 'Cuando alguien responda tu historia, aparecerá aquí.',
+} as const;
+
+export function StoryRepliesSheet({ storyId, sheet, onClose }: { storyId: string } & OpenedSheet) {
+  useUiLanguage();
+  const replies = useStoryReplies(storyId);
+  const openProfile = useOpenProfile();
+  const count = replies.state === 'ready' ? replies.items.length : undefined;
+  return (
+    <Sheet sheet={sheet} label={uiText('Respuestas')} snapPoints={SNAP_POINTS} scrolls onClose={onClose}>
+      <View style={styles.header}>
+        <AppText phrase="Respuestas" role="heading" variant="heading" />
+        <AppText variant="note" color="secondaryText">
+          {count === undefined ? ' ' : `${count} ${uiText(count === 1 ? 'respuesta' : 'respuestas')}`}
+        </AppText>
+      </View>
+      <PagedList
+        load={useSafeLoad(replies)}
+        keyOf={({ id }) => id}
+        renderItem={({ item }) => <Reply reply={item} onOpen={(uid) => sheet.close(() => openProfile(uid))} />}
+        empty={NO_REPLIES}
+      />
+    </Sheet>
+  );
+}
+
+function Reply({ reply, onOpen }: { reply: StoredRecord; onOpen: (uid: string) => void }) {
+  const { theme } = useTheme();
+  const name = firstFilled(reply, ['senderUsername', 'username']) || uiText('Usuario');
+  const senderId = textOf(reply.senderId);
+  const message = textOf(reply.message);
+  return (
+    <Tap label={`${name}: ${message}`} disabled={!senderId} onPress={() => onOpen(senderId)} style={styles.reply}>
+      <Avatar name={name} picture={firstPicture(reply, ['senderAvatar', 'avatar'])} size={52} />
+      <View style={[styles.texts, { borderColor: theme.border }]}>
+        <View style={styles.line}>
+          <AppText weight="bold" numberOfLines={1} style={styles.name}>
+            {name}
+          </AppText>
+          {reply.senderVerified === true && <Icon name="checkmark-circle" size={16} color={VERIFIED} />}
+          <AppText variant="caption" color="secondaryText" style={styles.time}>
+            {replyTime(millisOf(reply.createdAt))}
+          </AppText>
+        </View>
+        <AppText>{message}</AppText>
+      </View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { alignItems: 'center', paddingBottom: 8 },
+  reply: { flexDirection: 'row', gap: 14, paddingTop: 12, paddingLeft: 16 },
+  texts: {
+    flex: 1,
+    minHeight: 64,
+    gap: 2,
+    paddingRight: 16,
+    paddingBottom: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  name: { flexShrink: 1 },
+  time: { marginLeft: 'auto' },
+});

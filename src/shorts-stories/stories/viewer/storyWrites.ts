@@ -1,0 +1,65 @@
+import {
+  arrayRemove,
+  arrayUnion,
+  deleteDoc,
+  doc,
+  increment,
+  serverTimestamp,
+  Timestamp,
+  updateDoc,
+} from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
+import { withDeadline } from '@/services/data/deadline';
+import { storeNewRecord } from '@/services/data/storeNewRecord';
+import { unfollowUser } from '@/services/follows/follows';
+import type { WriteFollow } from '@/services/follows/useFollow';
+import { requireSignedIn } from '@/services/session';
+import { db } from '@/shell/backend/firebase';
+import type { Story } from '../story';
+
+const DELETE_TIMEOUT_MS = 15_000;
+
+const storyRecord = (id: string) => doc(db, COLLECTIONS.stories, id);
+
+export function markStorySeen(id: string, uid: string): Promise<void> {
+  return updateDoc(storyRecord(id), { views: arrayUnion(uid) });
+}
+
+export async function setStoryLike(id: string, liked: boolean): Promise<void> {
+  await updateDoc(storyRecord(id), { likes: (liked ? arrayUnion : arrayRemove)(requireSignedIn()) });
+}
+
+export function countStoryShare(id: string): Promise<void> {
+  return updateDoc(storyRecord(id), { shares: increment(1) });
+}
+
+export function deleteStory(id: string): Promise<void> {
+  return withDeadline(deleteDoc(storyRecord(id)), DELETE_TIMEOUT_MS, 'deadline-exceeded');
+}
+
+/** Stores the reply and counts it on its story, both or neither. */
+export async function sendStoryReply({ id, userId }: Story, message: string): Promise<void> {
+  const reply = { storyId: id, senderId: requireSignedIn(), receiverId: userId, message, createdAt: serverTimestamp() };
+  await storeNewRecord(COLLECTIONS.storyReplies, reply, (also) =>
+    also.update(storyRecord(id), { replies: increment(1) }),
+  );
+}
+
+/** A follow from a story changes the two lists and leaves a notice of the older kind. */
+export const writeStoryFollow: WriteFollow = async (uid, wanted) => {
+  if (!wanted) return unfollowUser(uid);
+  const me = requireSignedIn();
+  const notice = {
+    senderRef: `/users/${me}`,
+    receiverRef: `/users/${uid}`,
+    type: 'follow',
+    message: 'empezó a seguirte',
+    read: false,
+    timestamp: Timestamp.now(),
+  };
+  return storeNewRecord(COLLECTIONS.olderNotifications, notice, (also) =>
+    also
+      .update(doc(db, COLLECTIONS.users, uid), { followers: arrayUnion(me) })
+      .update(doc(db, COLLECTIONS.users, me), { following: arrayUnion(uid) }),
+  );
+};
