@@ -1,4 +1,5 @@
 import { Refusal } from '../errors.ts';
+import { replaceSports } from '../functions/sports/sportsScores.ts';
 import { type JsonObject, type Route, readJson, sendJson } from '../http/exchange.ts';
 import { choice, text } from '../http/fields.ts';
 import { isFromForeignPage, isFromThisMachine } from '../http/thisMachine.ts';
@@ -6,6 +7,7 @@ import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
 import { createAccount, showAccount } from './accounts.ts';
 import { giveContent } from './content.ts';
 import { changeDocument, deleteDocument, replaceDocument, showDocuments } from './documents.ts';
+import { fromPlain } from './plainJson.ts';
 import { reset } from './reset.ts';
 
 interface Call {
@@ -54,6 +56,7 @@ export function controlRoutes(projects: Projects): Route[] {
       path: /^\/__control\/media\/(?<name>[\w.-]+)$/,
       handle: ({ response, params }) => void response.writeHead(302, { Location: `/media/${params.name}` }).end(),
     },
+    call('POST', 'sports', ({ project, body }) => replaceSports(project.store, fromPlain(body))),
     call('POST', 'content', ({ project, body }) => giveContent(project, body)),
   ];
 }

@@ -10,10 +10,12 @@ import { groupAction } from './groups/groupAction.ts';
 import { notificationDevice } from './notificationDevice.ts';
 import { notificationPreferences } from './notificationPreferences.ts';
 import { profileSetup } from './profileSetup.ts';
+import { promotionAction } from './promotionAction.ts';
 import { referralAction } from './referralAction.ts';
 import { renderVideoEdit } from './render/renderVideoEdit.ts';
 import { safetyAction } from './safetyAction.ts';
 import { sendWelcomeEmail } from './sendWelcomeEmail.ts';
+import { sportsScores } from './sports/sportsScores.ts';
 
 /** Every function that the app can call. A new one gets a file beside this one and a line here. */
 const FUNCTIONS: readonly (Callable | OpenCallable)[] = [
@@ -24,11 +26,13 @@ const FUNCTIONS: readonly (Callable | OpenCallable)[] = [
   notificationDevice,
   notificationPreferences,
   profileSetup,
+  promotionAction,
   referralAction,
   renderVideoEdit,
   safetyAction,
   searchChannels,
   sendWelcomeEmail,
+  sportsScores,
 ];
 
 const LARGEST_REQUEST = 64 * 1024;

@@ -4,11 +4,12 @@ import { Refusal } from '../errors.ts';
 import type { Route } from '../http/exchange.ts';
 import { sendFile } from '../http/sendFile.ts';
 import { drawnAvatar } from './avatar.ts';
+import { drawnCrest } from './crest.ts';
 
 const FOLDER = join(import.meta.dirname, 'files');
 const TYPES: Readonly<Record<string, string>> = { jpg: 'image/jpeg', mp4: 'video/mp4' };
 
-/** The pictures and clips that come with the backend, for the demo and for tests, and drawn avatars. */
+/** The pictures and clips that come with the backend, for the demo and for tests, and drawn avatars and crests. */
 export function mediaRoutes(): Route[] {
   const names = new Set(readdirSync(FOLDER));
   return [
@@ -25,13 +26,19 @@ export function mediaRoutes(): Route[] {
         });
       },
     },
-    {
-      method: 'GET',
-      path: /^\/avatar(\/api\/)?$/,
-      handle({ response, url }) {
-        response.writeHead(200, { 'Content-Type': 'image/svg+xml; charset=utf-8', 'Cache-Control': 'max-age=86400' });
-        response.end(drawnAvatar(url.searchParams.get('name') ?? ''));
-      },
-    },
+    drawing(/^\/avatar(\/api\/)?$/, drawnAvatar),
+    drawing(/^\/crest$/, drawnCrest),
   ];
+}
+
+/** A picture that is drawn from the `name` in its address. */
+function drawing(path: RegExp, draw: (name: string) => string): Route {
+  return {
+    method: 'GET',
+    path,
+    handle({ response, url }) {
+      response.writeHead(200, { 'Content-Type': 'image/svg+xml; charset=utf-8', 'Cache-Control': 'max-age=86400' });
+      response.end(draw(url.searchParams.get('name') ?? ''));
+    },
+  };
 }

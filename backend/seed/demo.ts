@@ -2,6 +2,7 @@ import { secretFor } from '../auth/tokens.ts';
 import { replaceContent } from '../content-api/content.ts';
 import { setAll } from '../firestore/commonWrites.ts';
 import { Timestamp } from '../firestore/model.ts';
+import { replaceSports } from '../functions/sports/sportsScores.ts';
 import type { Project } from '../project.ts';
 import { groupRecords } from './groupRecords.ts';
 import { inboxRecords } from './inboxRecords.ts';
@@ -9,6 +10,7 @@ import { outsideContent } from './outsideContent.ts';
 import { DEMO_UID, emailOf, PEOPLE } from './people.ts';
 import { postRecords } from './postRecords.ts';
 import { POSTS } from './posts.ts';
+import { promotionRecords } from './promotionRecords.ts';
 import { type Records, Seeding } from './seeding.ts';
 import { SHORTS } from './shorts.ts';
 import { storyRecords } from './storyRecords.ts';
@@ -35,10 +37,12 @@ export async function seedDemo(project: Project): Promise<void> {
     ...videoRecords(seeding, videos),
     ...postRecords(seeding, POSTS),
     ...groupRecords(seeding),
+    ...promotionRecords(seeding),
     ...storyRecords(seeding),
     ...inboxRecords(seeding, videos),
   });
   replaceContent(project.store, outsideContent(seeding));
+  replaceSports(project.store, { demo: true });
   const { password } = demoSignIn(project);
   // Álex, the first of them, comes last: an account of his says that nothing is missing.
   for (const { uid, name } of PEOPLE.toReversed()) {

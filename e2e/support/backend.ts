@@ -126,6 +126,11 @@ export class TestBackend {
     await this.#send('POST', 'content', content);
   }
 
+  /** What the scores function serves. */
+  async sports(sports: Fields): Promise<void> {
+    await this.#send('POST', 'sports', sports);
+  }
+
   async #send<T = unknown>(method: string, path: string, body?: object): Promise<T> {
     const answer = await fetch(`${this.origin}/__control/${path}`, {
       method,

@@ -4,6 +4,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { promotionChanged } from '@/services/promotions/promotions';
 import type { EmptyStateProps } from '@/shell/feedback/EmptyState';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
@@ -48,7 +49,10 @@ export function CommunityPosts() {
     <PagedList
       ref={list}
       load={rows}
-      refresh={refresh}
+      refresh={() => {
+        promotionChanged();
+        return refresh();
+      }}
       keyOf={(row) => row.feedId}
       getItemType={rowType}
       renderItem={renderItem}

@@ -6,6 +6,7 @@ import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { StoriesSection } from '@/shorts-stories/stories/StoriesSection';
+import { CommunityPromotions } from '@/widgets/promotions/CommunityPromotions';
 import { cardStyles } from '../card/cardStyles';
 import { GroupsCommunityCard } from '../groups/GroupsCommunityCard';
 
@@ -27,6 +28,7 @@ export function FeedHeader({ author, onChooseAuthor }: FeedHeaderProps) {
   return (
     <View style={styles.header}>
       <GroupsCommunityCard />
+      <CommunityPromotions />
       <StoriesSection selectedAuthorId={author?.uid} onSelectAuthor={(uid, name) => onChooseAuthor({ uid, name })} />
       <View style={styles.heading}>
         <View style={[cardStyles.line, styles.title]}>

@@ -14,6 +14,9 @@ const EMPTY: Draft = { text: '', images: [], visibility: 'public' };
 
 export const AUDIENCES = { public: 'Público', followers: 'Solo seguidores', private: 'Privado' } as const;
 
+/** Android drops an alert's fourth button, so there a tap beside it cancels. */
+const ANDROID_SHOWS_THREE = { cancelable: true };
+
 export function usePostComposer() {
   const router = useRouter();
   const { isHere } = useLeave();
@@ -37,10 +40,12 @@ export function usePostComposer() {
       text: AUDIENCES[visibility],
       onPress: () => change({ visibility }),
     }));
-    showAlert('Seleccionar audiencia', '¿Quién puede ver esta publicación?', [
-      ...choices,
-      { text: 'Cancelar', style: 'cancel' },
-    ]);
+    showAlert(
+      'Seleccionar audiencia',
+      '¿Quién puede ver esta publicación?',
+      [...choices, { text: 'Cancelar', style: 'cancel' }],
+      ANDROID_SHOWS_THREE,
+    );
   };
 
   const publish = async () => {

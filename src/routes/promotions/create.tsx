@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/start/ComingScreen';
-
-export default function PromotionsCreateRoute() {
-  return <ComingScreen />;
-}
+export { CreatePromotionScreen as default } from '@/home/promotions/CreatePromotionScreen';

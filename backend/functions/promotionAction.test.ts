@@ -1,0 +1,80 @@
+import { randomUUID } from 'node:crypto';
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import type { Account } from '../auth/accounts.ts';
+import { merge, setAll } from '../firestore/commonWrites.ts';
+import type { JsonObject } from '../http/exchange.ts';
+import { TestBackend } from '../testing/testBackend.ts';
+import { promotionAction } from './promotionAction.ts';
+import { settledUser } from './userRecord.ts';
+
+const DRAFT = {
+  title: 'Mi disco',
+  description: '',
+  url: 'https://disco.example/a',
+  privacy: 'public',
+  kind: 'website',
+  dailyBudgetCents: 500,
+  days: 2,
+};
+
+const backend = await TestBackend.start();
+const { store } = backend.project;
+let id: string;
+
+function act(uid: string, action: string, fields: JsonObject = {}) {
+  const context = { project: backend.project, caller: { uid, verified: true, staff: false }, account: {} as Account };
+  return promotionAction.run(context, { id, requestId: randomUUID(), ...fields, action }) as {
+    id: string;
+    items: object[];
+  };
+}
+
+beforeEach(() => {
+  store.clear();
+  store.commit(setAll({ 'users/ana': settledUser('ana', 'Ana'), 'users/bo': {} }));
+  id = act('ana', 'create', { ...DRAFT, requestId: 'first' }).id;
+});
+afterAll(() => backend.stop());
+
+test('a repeated request creates once, and others see the campaign run', () => {
+  expect(act('ana', 'create', { ...DRAFT, requestId: 'first' })).toEqual({ id });
+  expect(act('bo', 'list').items).toMatchObject([
+    { id, author: 'Ana', domain: 'disco.example', campaign: { state: 'running' } },
+  ]);
+});
+
+test.each([
+  { title: ' a ' },
+  { url: 'http://disco.example' },
+  { url: 'https://localhost' },
+  { url: 'https://ana:secret@disco.example' },
+  { kind: 'shop' },
+  { dailyBudgetCents: 1 },
+  { days: 8 },
+  { days: 1.5 },
+])('a campaign with %j is refused', (wrong) => {
+  expect(() => act('ana', 'create', { ...DRAFT, ...wrong })).toThrow('not valid');
+});
+
+test.each([
+  ['bo', 'create', 'terms-not-accepted'],
+  ['bo', 'visibility', 'Only its owner'],
+  ['bo', 'delete', 'Only its owner'],
+  ['ana', 'report', 'yours'],
+])('%s may not %s', (uid, action, refusal) => expect(() => act(uid, action, DRAFT)).toThrow(refusal));
+
+test.each([
+  ['private', () => act('ana', 'visibility', { privacy: 'private' })],
+  ['over', () => store.commit([merge(`promotions/${id}`, { endsAt: 1 })])],
+  ['of a blocked user', () => store.commit([merge('users/bo/safetyPreferences/main', { blockedUsers: ['ana'] })])],
+])('a campaign that is %s is listed for its owner only', (_, change) => {
+  change();
+  expect([act('bo', 'list').items.length, act('ana', 'list', { mine: true }).items.length]).toEqual([0, 1]);
+});
+
+test('a repeated report counts once', () => {
+  for (const reason of ['Engaña', 'Engaña mucho']) act('bo', 'report', { reason });
+  expect(store.find({ collection: 'reports' })).toMatchObject([
+    { fields: { reason: 'other', description: 'Engaña mucho', reportedUserId: 'ana' } },
+  ]);
+});

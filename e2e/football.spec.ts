@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import { expect, signIn, test } from './support/test.ts';
+
+const LIVE_MATCH = /^Real Albufera \d contra Atlético Faro \d, EN VIVO/;
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+
+test('a live match opens with its details, and "less football" holds after a reload', async ({ page, backend }) => {
+  await backend.reset('demo');
+  await backend.account({ uid: 'ana' });
+  await signIn(page, 'ana');
+  await button(page, LIVE_MATCH).click();
+  const sheet = page.getByRole('dialog');
+  for (const [tab, text] of [
+    ['Estadísticas', 'Posesión'],
+    ['Alineaciones', 'Arrieta'],
+    ['Clasificación', 'CD Marismas'],
+  ] as const) {
+    await sheet.getByRole('tab', { name: tab }).click();
+    await expect(sheet.getByText(text).first()).toBeVisible();
+  }
+  await page.keyboard.press('Escape');
+
+  await button(page, 'Mostrar menos fútbol en Para ti').click();
+  await expect(page.getByText('Mostraremos menos contenido como este')).toBeVisible();
+  await page.reload();
+  await expect(page.getByTestId('video-card').first()).toBeAttached();
+  await expect(button(page, LIVE_MATCH)).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Deportes' }).click();
+  await expect(button(page, LIVE_MATCH)).toBeVisible();
+});
+
+test('a failed poll says so, and keeps the last scores', async ({ page, backend }) => {
+  const teams = { home: { name: 'Norte' }, away: { name: 'Sur' }, homeScore: 0, awayScore: 1 };
+  await backend.sports({ matches: [{ id: '1', league: 'esp.1', state: 'live', clock: "12'", ...teams }] });
+  await backend.account({ uid: 'ana' });
+  await page.clock.install();
+  await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Deportes' }).click();
+  await expect(page.getByRole('tab', { name: 'Todas' })).toBeVisible();
+  await expect(button(page, "Norte 0 contra Sur 1, EN VIVO · 12'")).toBeVisible();
+
+  await backend.fault({ target: 'functions/sportsScores', status: 'UNAVAILABLE' });
+  await page.clock.fastForward(30_000);
+  await expect(page.getByText('No se pudieron actualizar los marcadores.')).toBeVisible();
+  await expect(button(page, 'Norte 0 contra Sur 1, Sin actualizar')).toBeVisible();
+  await button(page, 'Reintentar').click();
+  await expect(button(page, /EN VIVO · 12'/)).toBeVisible();
+});

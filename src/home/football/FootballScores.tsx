@@ -1,0 +1,108 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { asWritten, uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { listOf } from '@/records/fields';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { IconButton } from '@/shell/controls/IconButton';
+import { type Tab, Tabs } from '@/shell/controls/Tabs';
+import { TextLink } from '@/shell/controls/TextLink';
+import { Icon } from '@/shell/icons/Icon';
+import { openSheet } from '@/shell/sheets/openSheet';
+import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { MatchCard, type MatchTab } from './MatchCard';
+import { entriesOf, FOOTBALL_LEAGUES, matchOf, type SportsMatch, sortMatches, timeSuffix } from './sportsData';
+import { useSportsResource } from './useSportsResource';
+
+const FILTERS: readonly Tab<string>[] = [
+  { key: '', label: 'Todas', icon: 'apps-outline' },
+  ...FOOTBALL_LEAGUES.map(
+    ({ id, name }): Tab<string> => ({
+      key: id,
+      label: asWritten(name),
+      icon: id === 'uefa.champions' ? 'trophy-outline' : 'football-outline',
+    }),
+  ),
+];
+
+interface FootballScoresProps {
+  /** Makes it the rail of live matches, which shows only while there is one. Without it, all matches by competition. */
+  live?: {
+    onLiveChange: (hasLive: boolean) => void;
+    onBrowse: () => void;
+    onDismiss: () => unknown;
+  };
+}
+
+const openMatch = (match: SportsMatch, initial: MatchTab) =>
+  openSheet(async () => (await import('./Details')).Details, { match, initial });
+
+export function FootballScores({ live }: FootballScoresProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const [league, setLeague] = useState('');
+  const { data, error, loading, isStale, retry } = useSportsResource({ action: 'scores' }, { isShown: useIsFocused() });
+  const all = entriesOf(data?.matches).map(matchOf);
+  const matches = sortMatches(
+    all.filter((match) => (live ? match.state === 'live' : !league || match.league === league)),
+  );
+
+  const hasLive = !isStale && all.some(({ state }) => state === 'live');
+  const onLiveChange = live?.onLiveChange;
+  useEffect(() => {
+    onLiveChange?.(hasLive);
+    return () => onLiveChange?.(false);
+  }, [hasLive, onLiveChange]);
+  if (live && !hasLive) return null;
+
+  return (
+    <View style={styles.section}>
+      {live ? (
+        <View style={styles.heading}>
+          <Icon name="football" size={20} color={theme.accent} />
+          <AppText phrase="En vivo" role="heading" variant="heading" style={styles.title} />
+          <TextLink title={asWritten(`${uiText('Ver todos')} ›`)} onPress={live.onBrowse} />
+          <IconButton icon="close" label="Mostrar menos fútbol en Para ti" onPress={live.onDismiss} />
+        </View>
+      ) : (
+        <Tabs tabs={FILTERS} chosen={league} onChoose={setLeague} />
+      )}
+      {loading && <VeskLoader style={styles.loader} />}
+      {isStale && <Note phrase="No se pudieron actualizar los marcadores." />}
+      {listOf(data?.unavailableLeagues).length > 0 && (
+        <Note phrase="Una competición no está disponible temporalmente." />
+      )}
+      {matches.length > 0 && (
+        <ScrollView key={league} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.rail}>
+          {matches.map((match) => (
+            <MatchCard key={match.id} match={match} stale={isStale} onOpen={(tab) => openMatch(match, tab)} />
+          ))}
+        </ScrollView>
+      )}
+      {!loading && !error && matches.length === 0 && (
+        <Note phrase="No hay partidos disponibles en los próximos días." />
+      )}
+      {error && <TextLink title="Reintentar" onPress={retry} />}
+      {data && (
+        <AppText phrase="Datos ESPN · Actualización cada 30 s" variant="tiny" color="secondaryText" style={styles.note}>
+          {timeSuffix(data.updatedAt)}
+        </AppText>
+      )}
+    </View>
+  );
+}
+
+function Note({ phrase }: { phrase: string }) {
+  return <AppText role="status" phrase={phrase} variant="note" color="secondaryText" style={styles.note} />;
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 8, paddingBottom: 16 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 16, paddingRight: 8 },
+  title: { flex: 1 },
+  rail: { gap: 12, paddingHorizontal: 16 },
+  loader: { alignSelf: 'center', marginVertical: 24 },
+  note: { paddingHorizontal: 16 },
+});
