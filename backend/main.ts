@@ -32,7 +32,7 @@ try {
 
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => {
-      void backend.close().then(() => process.exit(0));
+      void backend.close().then(() => process.exit());
     });
   }
 } catch (error) {

@@ -1,7 +1,8 @@
 import { authRoutes } from './auth/routes.ts';
 import { contentApiRoutes } from './content-api/routes.ts';
 import { controlRoutes } from './control/routes.ts';
-import { firestoreRoutes } from './firestore/routes.ts';
+import { requireIndexes } from './firestore/compositeIndexes.ts';
+import { ACCESS_TABLE, firestoreRoutes } from './firestore/routes.ts';
 import { renderRoutes } from './functions/render/routes.ts';
 import { functionRoutes } from './functions/routes.ts';
 import { listen } from './http/listen.ts';
@@ -17,7 +18,7 @@ export interface BackendSettings {
   port: number;
   /** The database file, or ":memory:". */
   data: string;
-  /** Whether tests may prepare and inspect this backend. */
+  /** Whether tests may prepare and inspect this backend. It then also demands the indexes that a hosted one does. */
   control: boolean;
   /** Where the built browser app lies. */
   appFolder?: string;
@@ -39,7 +40,7 @@ export async function startBackend(settings: BackendSettings): Promise<Backend> 
   const ownOrigin = origin ? new URL(origin).origin : `http://localhost:${server.port}`;
   const projects = new LocalProjects({ data, origin: ownOrigin, takesOthers: control });
   server.serve([
-    ...firestoreRoutes(projects),
+    ...firestoreRoutes(projects, control ? { ...ACCESS_TABLE, checkQuery: requireIndexes } : ACCESS_TABLE),
     ...authRoutes(projects),
     ...storageRoutes(projects),
     ...functionRoutes(projects),

@@ -12,6 +12,7 @@ const root = join(import.meta.dirname, '..');
 const target = join(root, 'dist', 'web');
 const fresh = join(root, 'dist', `web-${process.pid}`);
 const lock = join(root, 'dist', 'web.lock');
+const EXPO = join(root, 'node_modules', 'expo', 'bin', 'cli');
 const STAMP = '.built-from';
 
 const SOURCES = [
@@ -84,7 +85,7 @@ function compressTexts(): void {
 function build(hash: string): void {
   console.log('Building the browser app…');
   try {
-    execFileSync('expo', ['export', '--platform', 'web', '--output-dir', fresh], {
+    execFileSync(process.execPath, [EXPO, 'export', '--platform', 'web', '--output-dir', fresh], {
       cwd: root,
       encoding: 'utf8',
       stdio: 'pipe',

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { networkInterfaces } from 'node:os';
-import { environment, installPackages, root } from './setup.mjs';
+import { environment, installPackages, spawnOptions } from './setup.mjs';
 
 installPackages();
 
@@ -13,7 +13,7 @@ const onPhones = process.argv.includes('--phone');
 const backend = `http://${onPhones ? address : 'localhost'}:${process.env.KORVEX_PORT ?? 4700}`;
 
 const start = (command, args, extra) =>
-  spawn(command, args, { cwd: root, stdio: 'inherit', env: { ...environment, ...extra } });
+  spawn(command, args, { ...spawnOptions, stdio: 'inherit', env: { ...environment, ...extra } });
 
 const children = [
   start('node', ['--watch-path=backend', '--watch-path=src/records', '--watch-preserve-output', 'backend/main.ts'], {

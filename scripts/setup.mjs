@@ -2,24 +2,31 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 
-export const root = join(import.meta.dirname ?? new URL('.', import.meta.url).pathname, '..');
+export const root = fileURLToPath(new URL('..', import.meta.url));
 const bin = join(root, 'node_modules', '.bin');
+
+/** Windows spells it "Path". */
+const PATH_NAME = Object.keys(process.env).find((name) => name.toUpperCase() === 'PATH') ?? 'PATH';
 
 /** The project's own Node comes first, and no tool calls home. */
 export const environment = {
   ...process.env,
-  PATH: `${bin}${delimiter}${process.env.PATH}`,
+  [PATH_NAME]: `${bin}${delimiter}${process.env.PATH}`,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
   EXPO_UNSTABLE_TREE_SHAKING: '1',
 };
 
+/** Windows starts `npm`, `expo` and the other tools through batch files, which only a shell can run. */
+export const spawnOptions = { cwd: root, env: environment, shell: process.platform === 'win32' };
+
 /** Runs a command in the project's folder and ends this process where it fails. */
 export function run(command, args, extra = {}) {
   const { status, error } = spawnSync(command, args, {
-    cwd: root,
+    ...spawnOptions,
     stdio: 'inherit',
     env: { ...environment, ...extra },
   });

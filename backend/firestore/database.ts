@@ -4,7 +4,8 @@ import type { JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';
 import { Codec } from './codec.ts';
 import { Listeners } from './listeners.ts';
-import type { StoredDocument } from './model.ts';
+import type { Query, StoredDocument } from './model.ts';
+import { decodeQuery } from './queryCodec.ts';
 import { decodeWrites, encodeCommit } from './writeCodec.ts';
 
 /** Who may read and write what. */
@@ -13,6 +14,8 @@ export interface Access {
   readonly mayRead: typeof mayRead;
   readonly visibleTo: typeof visibleTo;
   readonly checkCommit: typeof checkCommit;
+  /** Throws for a query that no client may make. */
+  readonly checkQuery?: (query: Query) => void;
 }
 
 /**
@@ -43,6 +46,12 @@ export class Database {
     const text = JSON.stringify(this.codec.encodeDocument(document));
     this.#texts.set(document, text);
     return text;
+  }
+
+  queryOf(parentPath: string, json: unknown): Query {
+    const query = decodeQuery(this.codec, parentPath, json);
+    this.access.checkQuery?.(query);
+    return query;
   }
 
   /** Makes a read that tests may order to fail. */

@@ -4,7 +4,6 @@ import { isObject, type JsonObject } from '../http/exchange.ts';
 import { encodeTime, listOf, malformed, numberOf } from './codec.ts';
 import type { Database, Identify } from './database.ts';
 import type { Listener } from './listeners.ts';
-import { decodeQuery } from './queryCodec.ts';
 import { type Client, DocumentTarget, QueryTarget, type Target } from './targets.ts';
 import type { Channel, Stream } from './webChannel.ts';
 
@@ -80,7 +79,7 @@ export class ListenStream implements Stream, Client {
       return new DocumentTarget(this, id, codec.documentPathOf(name));
     }
     if (!isObject(query)) throw malformed('target');
-    return new QueryTarget(this, id, decodeQuery(codec, codec.pathOf(query.parent), query.structuredQuery));
+    return new QueryTarget(this, id, this.database.queryOf(codec.pathOf(query.parent), query.structuredQuery));
   }
 
   #remove(id: number): void {

@@ -4,7 +4,6 @@ import { type JsonObject, type Route, readJson, sendJson } from '../http/exchang
 import { encodeTime, listOf, malformed, objectOf } from './codec.ts';
 import type { Database } from './database.ts';
 import { limitsFor } from './limits.ts';
-import { decodeQuery } from './queryCodec.ts';
 
 interface Request {
   readonly database: Database;
@@ -54,7 +53,7 @@ async function commit({ database, caller, body }: Request): Promise<unknown> {
 function count({ database, caller, parentPath, body }: Request): Promise<unknown> {
   const { access, codec, project } = database;
   const { aggregations, structuredQuery } = objectOf(body.structuredAggregationQuery);
-  const query = decodeQuery(codec, parentPath, structuredQuery);
+  const query = database.queryOf(parentPath, structuredQuery);
   const names = listOf(aggregations).map((aggregation) => {
     const { alias, count } = objectOf(aggregation);
     if (count === undefined) throw new Refusal('UNIMPLEMENTED', 'Only counts are supported.');

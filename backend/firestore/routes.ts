@@ -9,11 +9,10 @@ import { ListenStream } from './listenStream.ts';
 import { restRoutes } from './restRoutes.ts';
 import { WriteStream } from './writeStream.ts';
 
+export const ACCESS_TABLE: Access = { isClosed, mayRead, visibleTo, checkCommit };
+
 /** The document database as the Firebase SDK speaks to it. */
-export function firestoreRoutes(
-  projects: Projects,
-  access: Access = { isClosed, mayRead, visibleTo, checkCommit },
-): Route[] {
+export function firestoreRoutes(projects: Projects, access = ACCESS_TABLE): Route[] {
   const databases = new WeakMap<Project, Database>();
 
   function databaseOf(projectId: string): Database {

@@ -56,7 +56,8 @@ export class TestBackend {
 
   async stop(): Promise<void> {
     this.#process.kill();
-    await once(this.#process, 'exit');
+    const [code] = await once(this.#process, 'exit');
+    if (code) throw new Error('The backend met a fault: see its output above.');
   }
 
   /** Empty, or with the people and videos of the demo. */
