@@ -11,6 +11,12 @@ const googlePlugins: [string, object][] = googleClient
   ? [['@react-native-google-signin/google-signin', { iosUrlScheme: googleClient.split('.').reverse().join('.') }]]
   : [];
 
+/** A phone app without both ids crashes at start. The defaults are Google's public ids for trying the library. */
+const adsAppIds = {
+  androidAppId: process.env.KORVEX_ADS_ANDROID_APP_ID || 'ca-app-pub-3940256099942544~3347511713',
+  iosAppId: process.env.KORVEX_ADS_IOS_APP_ID || 'ca-app-pub-3940256099942544~1458002511',
+};
+
 const config: ExpoConfig = {
   name: 'Korvex',
   slug: 'korvex',
@@ -45,6 +51,7 @@ const config: ExpoConfig = {
       'expo-media-library',
       { photosPermission: PHOTOS, savePhotosPermission: false, granularPermissions: ['photo', 'video'] },
     ],
+    ['react-native-google-mobile-ads', { ...adsAppIds, delayAppMeasurementInit: true }],
     ...googlePlugins,
   ],
 };

@@ -27,6 +27,7 @@ export function appBench(): Promise<Row[]> {
       row('first page: first text', await measure(signedOut, firstText), 'ms', '≤ 4 s'),
       row('another appearance is drawn', await measure(signedOut, themeSwitch), 'ms', '≤ 100 ms'),
       row('home: first cards after opening the page', await measure(signedIn, firstCards), 'ms', '≤ 4 s'),
+      row('home: layout shift after the first card', (await measure(signedIn, layoutShift, 3)) * 100, '%', '≤ 10 %'),
       row(`home: scrolling through ${CARDS} cards`, await measure(signedIn, scrolling, 1), 'pictures/s', '≥ 50'),
       row('home: another tab is drawn', await measure(signedIn, tabChange), 'ms', '≤ 400 ms'),
       row('a pressed card shows the first picture of its video', await measure(signedIn, firstPicture), 'ms', '≤ 1 s'),
@@ -73,6 +74,20 @@ const firstCards: Measure = async (page) => {
   await page.goto('/', { waitUntil: 'commit' });
   await page.getByTestId('video-card').first().waitFor();
   return page.evaluate(() => performance.now());
+};
+
+/** The sum of all layout shifts from the first card until the page is at rest. */
+const layoutShift: Measure = async (page) => {
+  await page.goto('/', { waitUntil: 'commit' });
+  await page.getByTestId('video-card').first().waitFor();
+  return page.evaluate(async () => {
+    let sum = 0;
+    new PerformanceObserver((shifts) => {
+      for (const shift of shifts.getEntries()) sum += (shift as PerformanceEntry & { value: number }).value;
+    }).observe({ type: 'layout-shift' });
+    await new Promise((rested) => setTimeout(rested, 4000));
+    return sum;
+  });
 };
 
 const tabChange: Measure = async (page) => {

@@ -26,8 +26,8 @@ const title = (page: Page, name: string) => page.getByRole('button', { name: `Re
 const shown = (page: Page) =>
   page.getByRole('button', { name: /^Reproducir / }).evaluateAll((titles) =>
     titles.flatMap((element) => {
-      const { top } = element.getBoundingClientRect();
-      return top > 0 && top < innerHeight ? [{ name: element.ariaLabel ?? '', top }] : [];
+      const { top, left } = element.getBoundingClientRect();
+      return left < 100 && top > 0 && top < innerHeight ? [{ name: element.ariaLabel ?? '', top }] : [];
     }),
   );
 const headerTop = async (page: Page) => (await tab(page, 'Para ti').boundingBox())?.y ?? 0;
@@ -71,8 +71,11 @@ test('further pages come while one scrolls, and a pull brings what is new', asyn
 
   await scrollTo(page, title(page, 'El primero de todos'));
   expect(await headerTop(page)).toBeLessThan(0);
-  await page.mouse.wheel(0, -40);
-  await expect.poll(() => headerTop(page)).toBe(top);
+  // The header ignores a scroll step during which the list changes its height, as when an ad arrives.
+  await expect(async () => {
+    await page.mouse.wheel(0, -40);
+    await expect.poll(() => headerTop(page), { timeout: 1000 }).toBe(top);
+  }).toPass({ timeout: 5000 });
 
   await publish(backend, 'Estreno', { views: 20_000 });
   await tab(page, 'Korvex').click();
@@ -88,7 +91,8 @@ test('a card opens its video, and the way back leads to the same place', async (
   for (let turn = 0; turn < 5; turn++) await page.mouse.wheel(0, 400);
   await expect.poll(() => headerTop(page)).toBeLessThan(0);
   const before = await shown(page);
-  await page.getByRole('button', { name: before[0]?.name, exact: true }).click();
+  // A rail may show the same video, so it is pressed where it stands.
+  await page.mouse.click(100, (before[0]?.top ?? 0) + 10);
   await expect(page).toHaveURL(/video/);
   await expect(page.getByRole('slider')).toBeAttached();
   await page.goBack();

@@ -75,7 +75,7 @@ test('Ana publishes a clip; after its review Beto finds, watches, saves and shar
   await expect.poll(published).toMatchObject({ views: 1 });
   await beto.goBack();
   for (const choice of ['Guardar', 'Compartir']) {
-    await beto.getByRole('button', { name: 'Opciones del video' }).click();
+    await beto.getByRole('button', { name: 'Opciones de video' }).click();
     await beto.getByRole('button', { name: choice }).click();
   }
   await expect.poll(published).toMatchObject({ views: 1, saved: 1, share: 1 });

@@ -7,15 +7,17 @@ import { Page } from '@/shell/layout/Page';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { PagedList } from '@/shell/lists/PagedList';
 import { useTheme } from '@/shell/theme/useTheme';
+import { AdsPlacementProvider } from '@/widgets/ads/adsPlacement';
 import { useOpenVideo } from '@/widgets/video-card/useOpenVideo';
 import { openVideoOptions } from '@/widgets/video-options/openVideoOptions';
 import type { HomeFeedRow } from './feed/homeRows';
 import { HOME_HEADER_HEIGHT, HomeHeader } from './header/HomeHeader';
 import { HomeTabs } from './header/HomeTabs';
 import { useHeaderScroll } from './header/useHeaderScroll';
+import { HomeInviteBar } from './invitations/HomeInviteBar';
 import { HomeTop } from './screen/HomeTop';
 import { useHome } from './screen/useHome';
-import { VideoRow } from './screen/VideoRow';
+import { rowType, VideoRow } from './screen/VideoRow';
 
 const LEAST_TOP = 25;
 /** Measured in heights of the window. */
@@ -64,9 +66,15 @@ export function HomeScreen() {
   const openVideo = useOpenVideo();
   const renderRow = useCallback(
     ({ item }: { item: HomeFeedRow }) => (
-      <VideoRow item={item} columnWidth={homeCardWidth} onMore={openVideoOptions} onOpenVideo={openVideo} />
+      <VideoRow
+        item={item}
+        columnWidth={homeCardWidth}
+        onMore={openVideoOptions}
+        onOpenVideo={openVideo}
+        onBrowse={changeTab}
+      />
     ),
-    [homeCardWidth, openVideo],
+    [homeCardWidth, openVideo, changeTab],
   );
 
   return (
@@ -82,27 +90,30 @@ export function HomeScreen() {
           <HomeTabs selectedTab={tab} onTabChange={changeTab} />
         </View>
       </Animated.View>
-      <PagedList
-        key={home.listKey}
-        load={home.load}
-        keyOf={(row) => row.id}
-        getItemType={(row) => row.kind}
-        renderItem={renderRow}
-        header={<HomeTop home={home} onSelectSubcategory={changeSubcategory} />}
-        empty={null}
-        refresh={() => home.refresh(true)}
-        indicatorOffset={headerHeight}
-        onEndReachedThreshold={0.8}
-        showsVerticalScrollIndicator={false}
-        overScrollMode="never"
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{
-          paddingTop: headerHeight,
-          paddingBottom: bottomRoom + 28,
-          paddingHorizontal: (width - listWidth) / 2,
-        }}
-        {...listProps}
-      />
+      <AdsPlacementProvider allowAds={home.adsAllowed}>
+        <PagedList
+          key={home.listKey}
+          load={home.load}
+          keyOf={(row) => row.id}
+          getItemType={rowType}
+          renderItem={renderRow}
+          header={<HomeTop home={home} onSelectSubcategory={changeSubcategory} />}
+          empty={null}
+          refresh={() => home.refresh(true)}
+          indicatorOffset={headerHeight}
+          onEndReachedThreshold={0.8}
+          showsVerticalScrollIndicator={false}
+          overScrollMode="never"
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={{
+            paddingTop: headerHeight,
+            paddingBottom: bottomRoom + 28,
+            paddingHorizontal: (width - listWidth) / 2,
+          }}
+          {...listProps}
+        />
+      </AdsPlacementProvider>
+      <HomeInviteBar enabled={home.adsAllowed && tab === 'Para ti'} />
       {/* Keeps the status bar readable while the header is hidden. */}
       <View style={[styles.statusBar, { height: insets.top, backgroundColor: theme.background }]} />
     </Page>

@@ -125,6 +125,9 @@ export function functionAddress(name: string): string {
 /** The last line of the about page, the same in every language. */
 export const ABOUT_CLOSING_LINE = process.env.EXPO_PUBLIC_ABOUT_LINE || '© Korvex';
 
+/** The native ad unit of Google Mobile Ads. Without one, phones request no ads. */
+export const NATIVE_AD_UNIT = process.env.EXPO_PUBLIC_NATIVE_AD_UNIT ?? '';
+
 export const googleClientIds = {
   web: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID ?? '',
   ios: process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID ?? '',

@@ -20,6 +20,7 @@ import { useDetailPlayer } from './screen/useDetailPlayer';
 import { type PagePhase, useMinimizeDrag } from './screen/useMinimizeDrag';
 import { useMoveCover } from './screen/useMoveCover';
 import { OlderVideoSections } from './sections/OlderVideoSections';
+import { VideoAd } from './sections/VideoAd';
 import { VideoSections } from './sections/VideoSections';
 import { isOlderVideo } from './video/requestVideo';
 import { useVideoDetail } from './video/useVideoDetail';
@@ -116,6 +117,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
 
   const Sections = isOlder ? OlderVideoSections : VideoSections;
   const { frame, tablet } = geometry;
+  const canShowAd = Boolean(shown.playbackUri) && !cover.isCovered && !cover.hasFailed;
   const countView = async () => {
     // Refused until the page, its record and the player agree: the player asks again.
     if (!record || !player.isLoaded || phase.current === 'leaving' || phase.current === 'closing') {
@@ -158,6 +160,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
         ) : (
           <RestoringVideo onRetry={retry} />
         )}
+        {record && canShowAd && <VideoAd key={id} video={record} related={related} />}
         {record && !tablet && <NextVideosV2 videos={related} currentId={id} onPressVideo={openInPlace} />}
       </DetailLayout>
       {holdsVideo && <MiniBarPreview progress={drag.progress} />}

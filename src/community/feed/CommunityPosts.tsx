@@ -5,11 +5,13 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { promotionChanged } from '@/services/promotions/promotions';
+import { isKorvexContent } from '@/services/content/contentKinds';
 import type { EmptyStateProps } from '@/shell/feedback/EmptyState';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { PagedList } from '@/shell/lists/PagedList';
 import { mapLoad } from '@/state/load';
+import { useOwnAdsAllowed } from '@/widgets/ads/adsPlacement';
 import { PostSkeleton } from '../card/PostSkeleton';
 import { useCommentSheet } from '../comments/useCommentSheet';
 import { Skeletons } from '../Skeleton';
@@ -36,9 +38,8 @@ export function CommunityPosts() {
   const showAll = () => chooseAuthor(undefined);
 
   const { load, refresh, actions } = useCommunityFeed(author?.uid, showAll);
-  // Stays off until `FeedRow` has an ad card to draw.
-  const adsAllowed = false;
-  const rows = useMemo(() => mapLoad(load, (items) => buildCommunityFeedRows(items, adsAllowed)), [load]);
+  const adsAllowed = useOwnAdsAllowed(load.state === 'ready' && load.items.every(isKorvexContent));
+  const rows = useMemo(() => mapLoad(load, (items) => buildCommunityFeedRows(items, adsAllowed)), [load, adsAllowed]);
   const openComments = useCommentSheet();
   const renderItem = useCallback(
     ({ item }: { item: CommunityFeedRow }) => <FeedRow row={item} actions={actions} openComments={openComments} />,

@@ -6,6 +6,7 @@ import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { useUid } from '@/services/session';
 import { openSheet } from '@/shell/sheets/openSheet';
 import { useTheme } from '@/shell/theme/useTheme';
+import { AdVideoCard } from '@/widgets/ads/AdVideoCard';
 import { HomeVideoItem } from '@/widgets/video-card/HomeVideoItem';
 import { cardStyles } from '../card/cardStyles';
 import { PostCard } from '../card/PostCard';
@@ -22,7 +23,7 @@ interface Handlers {
 }
 
 export const FeedRow = memo(function FeedRow({ row, ...handlers }: Handlers & { row: CommunityFeedRow }) {
-  if (row.feedType === 'ad') return null;
+  if (row.feedType === 'ad') return <AdVideoCard key={row.feedId} loadDelayMs={600} />;
   return row.feedType === 'video' ? <VideoRow video={row} /> : <PostRow post={row} {...handlers} />;
 });
 

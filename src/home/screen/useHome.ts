@@ -1,9 +1,13 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
+import { isKorvexContent } from '@/services/content/contentKinds';
 import type { Load } from '@/state/load';
+import { useOwnAdsAllowed } from '@/widgets/ads/adsPlacement';
 import { isSameCategory } from '../categories/categoryCards';
 import { useFavoriteCategory } from '../feed/favouriteCategory';
 import type { HomeFeedRow } from '../feed/homeRows';
 import { useHomeFeed } from '../feed/useHomeFeed';
+import { useFeaturedOpening } from '../hero/useFeaturedOpening';
+import { useInvitationCarousel } from '../invitations/useInvitationCarousel';
 import { useHomePaging } from './useHomePaging';
 import { useHomeRefresh } from './useHomeRefresh';
 import { useHomeRows } from './useHomeRows';
@@ -20,10 +24,18 @@ export function useHome(columns: 1 | 2) {
   const feed = useHomeFeed(useFavoriteCategory(), tab, subcategory);
   const { videos, loading, loadingMore, moreFailed, hasMore } = feed;
   const items = useMemo(() => visibleItems(videos, tab, subcategory), [videos, tab, subcategory]);
-  const rows = useHomeRows(items, tab, columns);
+  // Outside videos that are still on their way would take the ads away again.
+  const isOwnOnly = !feed.externalLoading && items.length > 0 && items.every(isKorvexContent);
+  const adsAllowed = useOwnAdsAllowed(isOwnOnly);
+  const rows = useHomeRows(items, { tab, columns, adsAllowed, spotlight: false });
+  // Read from the device while the feed loads, so that the carousel appears with its first slide in place.
+  useFeaturedOpening();
+  useInvitationCarousel();
+
   const selection = `${tab}/${subcategory ?? ''}`;
   const isSparse = items.length < (tab === FOR_YOU ? 12 : 6);
-  const paging = useHomePaging(feed, { key: selection, rows: rows.length, isSparse });
+  const videoRows = rows.filter((row) => 'position' in row || row.kind === 'hero').length;
+  const paging = useHomePaging(feed, { key: selection, rows: videoRows, isSparse });
   const { reachEnd, retry, startOver } = paging;
   const refresh = useHomeRefresh(feed.refreshFeed, paging.forget);
 
@@ -58,6 +70,7 @@ export function useHome(columns: 1 | 2) {
     feed,
     tab,
     subcategory,
+    adsAllowed,
     load,
     refresh,
     selectTab,

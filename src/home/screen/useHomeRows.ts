@@ -9,20 +9,24 @@ import {
   sameHomeFeedRow,
 } from '../feed/homeRows';
 
-/** The kinds of row that are rendered so far. Ads, rails and the carousel keep their places among the others. */
-const DRAWN: readonly HomeFeedRow['kind'][] = ['video', 'video-pair'];
+interface RowOptions {
+  tab: string;
+  columns: 1 | 2;
+  adsAllowed: boolean;
+  /** A live match takes the carousel's place. */
+  spotlight: boolean;
+}
 
-export function useHomeRows(items: readonly HomeItem[], tab: string, columns: 1 | 2): readonly HomeFeedRow[] {
+export function useHomeRows(items: readonly HomeItem[], { tab, columns, adsAllowed, spotlight }: RowOptions) {
   const shown = useRef<readonly HomeFeedRow[]>([]);
   return useMemo(() => {
     const videos = items.filter((item) => !isShortContent(item) && !isPhotoContent(item));
-    const rows = addHomeDiscoveryRows(buildHomeFeedRows(videos, tab, columns, false), items, tab);
-    // Without a carousel its videos would show nowhere.
-    const drawn = applyLiveSpotlight(rows, true, columns).filter(({ kind }) => DRAWN.includes(kind));
+    const rows = addHomeDiscoveryRows(buildHomeFeedRows(videos, tab, columns, adsAllowed), items, tab);
+    const drawn = applyLiveSpotlight(rows, spotlight, columns);
     // Keep the array's identity: a new one makes the list report its end again.
     if (!areSame(drawn, shown.current)) shown.current = drawn;
     return shown.current;
-  }, [items, tab, columns]);
+  }, [items, tab, columns, adsAllowed, spotlight]);
 }
 
 function areSame(rows: readonly HomeFeedRow[], others: readonly HomeFeedRow[]): boolean {

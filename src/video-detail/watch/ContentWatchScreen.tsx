@@ -3,8 +3,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useExternalVideo } from '@/playback/ExternalVideoProvider';
 import { useExternalLayout } from '@/playback/external/useExternalLayout';
 import { EXTERNAL_TOOLBAR_HEIGHT } from '@/playback/frames';
+import { hasYouTubeContent } from '@/services/content/contentKinds';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { useTheme } from '@/shell/theme/useTheme';
+import { AdsPlacementProvider } from '@/widgets/ads/adsPlacement';
+import { DiscreetAd } from './DiscreetAd';
 import { RecommendationRails } from './RecommendationRails';
 import { RecommendationSidebar } from './RecommendationSidebar';
 import { useWatchedItem } from './useWatchedItem';
@@ -17,12 +20,14 @@ const SINK = 0.4;
 /** The page of an outside video. It draws no player: the external layer floats over the band at its top. */
 export function ContentWatchScreen({ id }: { id: string }) {
   const { theme } = useTheme();
-  const { item, error, transition, open } = useExternalVideo();
+  const { item, sections, error, transition, open } = useExternalVideo();
   const select = useWatchedItem(id);
   const { tablet, gap, sidebarWidth } = useAppLayout();
   const { full } = useExternalLayout();
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
+
+  const allowAds = !hasYouTubeContent([{ id }, item, ...sections.flatMap(({ items }) => items)]);
 
   const follow = (from: number, to: number) => transition.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   const motion = { opacity: follow(1, 0), transform: [{ translateY: follow(0, SINK * height) }] };
@@ -40,7 +45,10 @@ export function ContentWatchScreen({ id }: { id: string }) {
           {error !== null && <WatchFailed error={error} onRetry={() => open(id, { retry: true })} />}
           {!item && error === null && <WatchLoading />}
           {item && <WatchInformation item={item} />}
-          {item && !tablet && <RecommendationRails bodyWidth={full.width} onSelect={select} />}
+          <AdsPlacementProvider allowAds={allowAds}>
+            {item && <DiscreetAd />}
+            {item && !tablet && <RecommendationRails bodyWidth={full.width} onSelect={select} />}
+          </AdsPlacementProvider>
         </ScrollView>
       </View>
       {tablet && (

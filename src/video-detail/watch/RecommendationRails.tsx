@@ -3,7 +3,11 @@ import { useExternalVideo } from '@/playback/ExternalVideoProvider';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { AppText } from '@/shell/text/AppText';
 import { NoSuggestions, SuggestionsFailed } from '../suggestions/suggestionNotices';
+import { DiscreetAd } from './DiscreetAd';
 import { RecommendationRow } from './RecommendationRow';
+
+/** With this many recommendations, another ad follows the second rail. */
+const LEAST_FOR_SECOND_AD = 12;
 
 interface Props {
   bodyWidth: number;
@@ -16,6 +20,7 @@ export function RecommendationRails({ bodyWidth, onSelect }: Props) {
   // A slice of the next card shows that a rail goes on.
   const cardsInView = useWindowDimensions().width >= 700 ? 3.3 : 2.05;
   const cardWidth = Math.min(240, Math.max(156, (bodyWidth - 44) / cardsInView));
+  const count = sections.flatMap(({ items }) => items).length;
   return (
     <View>
       <View style={styles.heading}>
@@ -25,9 +30,10 @@ export function RecommendationRails({ bodyWidth, onSelect }: Props) {
         </View>
         <AppText phrase="Más de lo que te gusta, sin perder el ritmo." variant="note" color="secondaryText" />
       </View>
-      {sections.map((section) => (
+      {sections.map((section, index) => (
         <View key={section.id}>
           <RecommendationRow section={section} onSelect={onSelect} cardWidth={cardWidth} />
+          {index === 1 && count >= LEAST_FOR_SECOND_AD && <DiscreetAd />}
         </View>
       ))}
       {recommendationsError ? (

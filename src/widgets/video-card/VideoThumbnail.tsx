@@ -13,7 +13,7 @@ import { MediaTypeBadge } from './MediaTypeBadge';
 interface VideoThumbnailProps {
   picture?: string;
   /** In seconds, as it is stored. */
-  duration: unknown;
+  duration?: unknown;
   mediaType: 'video' | 'music';
   onPress: () => unknown;
 }

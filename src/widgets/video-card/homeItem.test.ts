@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { homeSourceLabel, homeThumbnail } from './homeItem';
+import { homeDuration, homeSourceLabel, homeThumbnail } from './homeItem';
 
 test.each([
   [{ id: 'twitch:1' }, 'Twitch'],
@@ -7,6 +7,15 @@ test.each([
   [{ id: 'youtube:1', sourceLabel: 'A channel' }, 'A channel'],
   [{ id: 'abc' }, 'Korvex'],
 ])('%j is from %s', (item, label) => expect(homeSourceLabel(item)).toBe(label));
+
+test.each([
+  [59.9, '0:59'],
+  [3599, '59:59'],
+  [3725, '1:02:05'],
+  [0, ''],
+  [-4, ''],
+  ['soon', ''],
+])('a length of %j reads "%s"', (seconds, text) => expect(homeDuration(seconds)).toBe(text));
 
 test('a picture is one that can be shown', () => {
   expect(homeThumbnail({ thumbnail: 'gs://waiting', cover: ' https://a/b.jpg ' })).toBe('https://a/b.jpg');

@@ -1,4 +1,5 @@
-import { fieldsOf, firstFilled, firstPresent, textOf } from '@/records/fields';
+import { clockText } from '@/i18n/numbers';
+import { fieldsOf, firstFilled, firstPresent, numberOf, textOf } from '@/records/fields';
 import type { ContentItem } from '@/services/content/contentItem';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import type { MusicItem } from '@/services/external/musicCatalogue';
@@ -49,6 +50,12 @@ export function homeThumbnail(item: CardItem): string | undefined {
     'imageUrl',
     'cover',
   ]);
+}
+
+/** "1:05", "1:02:05". Empty when the length is unknown, which records also store as 0. */
+export function homeDuration(seconds: unknown): string {
+  const length = numberOf(seconds);
+  return length > 0 ? clockText(length) : '';
 }
 
 export function homeSourceLabel({ id, source, sourceLabel }: CardItem): string {

@@ -1,0 +1,48 @@
+import { collection, limit, query } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
+import { firstFilled } from '@/records/fields';
+import type { StoredRecord } from '@/records/storedRecord';
+import { readRecords } from '@/services/data/readRecord';
+import { useLoad } from '@/services/data/useLoad';
+import { firstPicture } from '@/services/media/displayImage';
+import { type Person, personOf, uidsOf } from '@/services/people/userRecord';
+import { useUid } from '@/services/session';
+import { db } from '@/shell/backend/firebase';
+import { loadedValue } from '@/state/load';
+
+const SAMPLE_SIZE = 30;
+const MOST_CREATORS = 10;
+
+export interface FeaturedCreator {
+  uid: string;
+  person: Person;
+  banner: string | undefined;
+  category: string;
+  followerIds: readonly string[];
+}
+
+/** The most followed among a small sample of users. Empty while they load, and after a failure. */
+export function useFeaturedCreators(): readonly FeaturedCreator[] {
+  const me = useUid();
+  const { load } = useLoad(['featuredCreators'], () => readFeaturedCreators(me), { log: 'FEATURED CREATORS' });
+  return loadedValue(load) ?? [];
+}
+
+async function readFeaturedCreators(me: string | null): Promise<FeaturedCreator[]> {
+  const users = await readRecords(query(collection(db, COLLECTIONS.users), limit(SAMPLE_SIZE)));
+  return users
+    .filter(({ id }) => id !== me)
+    .map(creatorOf)
+    .sort((a, b) => b.followerIds.length - a.followerIds.length)
+    .slice(0, MOST_CREATORS);
+}
+
+function creatorOf(user: StoredRecord): FeaturedCreator {
+  return {
+    uid: user.id,
+    person: personOf(user),
+    banner: firstPicture(user, ['banner_url', 'banner']),
+    category: firstFilled(user, ['category']),
+    followerIds: uidsOf(user.followers),
+  };
+}

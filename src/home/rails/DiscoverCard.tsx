@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { shortCount } from '@/i18n/numbers';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { firstPresent } from '@/records/fields';
+import { homeMediaType } from '@/services/content/contentKinds';
+import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { type CardItem, homeThumbnail, homeTitle } from '@/widgets/video-card/homeItem';
+import { VideoCardHeading } from '@/widgets/video-card/VideoCardHeading';
+import { VideoThumbnail } from '@/widgets/video-card/VideoThumbnail';
+
+interface DiscoverCardProps {
+  video: CardItem;
+  onPress: (video: CardItem) => void;
+  /** Songs have no options. */
+  onMore: (video: CardItem) => void;
+}
+
+/** An own video or a song in a rail. */
+export function DiscoverCard({ video, onPress, onMore }: DiscoverCardProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  const mediaType = homeMediaType(video);
+  const isMusic = mediaType === 'music';
+  const open = () => onPress(video);
+  return (
+    <View>
+      <VideoThumbnail picture={homeThumbnail(video)} mediaType={mediaType} onPress={open} />
+      <View style={styles.heading}>
+        <VideoCardHeading
+          compact
+          title={homeTitle(video) || uiText('Video sin título')}
+          onPress={open}
+          onMore={isMusic ? undefined : () => onMore(video)}
+        />
+      </View>
+      <View style={styles.stats}>
+        <Icon name={isMusic ? 'musical-note' : 'eye-outline'} size={12} color={theme.secondaryText} />
+        <AppText variant="tiny" color="secondaryText" numberOfLines={1} style={styles.statsText}>
+          {isMusic
+            ? firstPresent(video.artist) || 'Apple Music'
+            : uiText('{{value0}} vistas', { value0: shortCount(video.views) })}
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { marginTop: 10 },
+  stats: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 5, paddingRight: 28 },
+  statsText: { flexShrink: 1 },
+});

@@ -1,0 +1,68 @@
+import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Tap } from '@/shell/controls/Tap';
+import { Icon } from '@/shell/icons/Icon';
+import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
+
+export const CARD_GAP = 12;
+
+/** The few cards of a rail, which scroll sideways inside the home list. */
+export function RailScroller({ contentContainerStyle, ...scroller }: ScrollViewProps) {
+  return (
+    <ScrollView
+      horizontal
+      nestedScrollEnabled
+      directionalLockEnabled
+      overScrollMode="never"
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={[styles.cards, contentContainerStyle]}
+      {...scroller}
+    />
+  );
+}
+
+interface RailHeaderProps {
+  title: string;
+  subtitle: string;
+  onSeeAll: () => void;
+}
+
+export function RailHeader({ title, subtitle, onSeeAll }: RailHeaderProps) {
+  useUiLanguage();
+  const { theme } = useTheme();
+  return (
+    <View style={styles.header}>
+      <View style={styles.titles}>
+        <AppText role="heading" phrase={title} weight="heavy" style={styles.title} />
+        <AppText phrase={subtitle} variant="caption" color="secondaryText" />
+      </View>
+      <Tap
+        label={`${uiText('Ver todo')} · ${uiText(title)}`}
+        onPress={onSeeAll}
+        style={[styles.pill, { backgroundColor: theme.accentTint }]}
+      >
+        <AppText phrase="Ver todo" variant="caption" weight="bold" color="accent" />
+        <Icon name="chevron-forward" size={14} color={theme.accent} />
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: { gap: CARD_GAP, paddingHorizontal: 16 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, marginBottom: 14 },
+  titles: { flex: 1, gap: 2 },
+  title: { fontSize: 18, lineHeight: 24, letterSpacing: -0.3 },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2,
+    minHeight: 31,
+    paddingLeft: 12,
+    paddingRight: 8,
+    borderRadius: 16,
+  },
+});
