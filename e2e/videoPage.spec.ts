@@ -116,9 +116,10 @@ test('a like and a follow that a block refuses say so', async ({ page, backend }
 test('the playlist sheets tell of failures, and one that is creating stays open', async ({ page, backend }) => {
   await backend.fault({ target: 'firestore/read', status: 'PERMISSION_DENIED', times: 50 });
   await action(page, 'my-playlists').click();
-  await expect(button(page, 'Reintentar')).toBeVisible();
+  const retry = page.getByRole('dialog').getByRole('button', { name: 'Reintentar' });
+  await expect(retry).toBeVisible();
   await backend.fault({ target: 'firestore/read', times: 0 });
-  await button(page, 'Reintentar').click();
+  await retry.click();
   await expect(page.getByText('Aún no tienes playlists')).toBeVisible();
 
   await button(page, 'Crear playlist').click();

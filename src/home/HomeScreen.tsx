@@ -14,7 +14,7 @@ import type { HomeFeedRow } from './feed/homeRows';
 import { HOME_HEADER_HEIGHT, HomeHeader } from './header/HomeHeader';
 import { HomeTabs } from './header/HomeTabs';
 import { useHeaderScroll } from './header/useHeaderScroll';
-import { HomeInviteBar } from './invitations/HomeInviteBar';
+import { HomePromotionBanner } from './promotions/HomePromotionBanner';
 import { HomeTop } from './screen/HomeTop';
 import { useHome } from './screen/useHome';
 import { rowType, VideoRow } from './screen/VideoRow';
@@ -97,7 +97,7 @@ export function HomeScreen() {
           keyOf={(row) => row.id}
           getItemType={rowType}
           renderItem={renderRow}
-          header={<HomeTop home={home} onSelectSubcategory={changeSubcategory} />}
+          header={<HomeTop home={home} onSelectSubcategory={changeSubcategory} onBrowse={changeTab} />}
           empty={null}
           refresh={() => home.refresh(true)}
           indicatorOffset={headerHeight}
@@ -113,7 +113,10 @@ export function HomeScreen() {
           {...listProps}
         />
       </AdsPlacementProvider>
-      <HomeInviteBar enabled={home.adsAllowed && tab === 'Para ti'} />
+      <HomePromotionBanner
+        enabled={home.adsAllowed && (tab === 'Para ti' || tab === 'Korvex')}
+        inviteEnabled={tab === 'Para ti'}
+      />
       {/* Keeps the status bar readable while the header is hidden. */}
       <View style={[styles.statusBar, { height: insets.top, backgroundColor: theme.background }]} />
     </Page>

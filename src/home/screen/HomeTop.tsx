@@ -3,16 +3,19 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { AppText } from '@/shell/text/AppText';
 import { ContentStatus } from '@/widgets/ContentStatus';
 import { HomeCategoryCards } from '../categories/HomeCategoryCards';
+import { HomeFootball } from '../football/HomeFootball';
 import { HomeSkeleton } from './HomeSkeleton';
 import type { Home } from './useHome';
 
 interface HomeTopProps {
   home: Home;
   onSelectSubcategory: (value: string) => void;
+  onBrowse: (tab: string) => void;
 }
 
 /** What stands above the rows of the home list, and in their place while there are none. */
-export function HomeTop({ home: { feed, tab, subcategory, isEmpty }, onSelectSubcategory }: HomeTopProps) {
+export function HomeTop({ home, onSelectSubcategory, onBrowse }: HomeTopProps) {
+  const { feed, tab, subcategory, isEmpty, setHasLiveMatch } = home;
   useUiLanguage();
   const { loading, loadingMore, externalLoading, musicError } = feed;
   const isFirstLoad = loading && feed.videos.length === 0;
@@ -26,6 +29,7 @@ export function HomeTop({ home: { feed, tab, subcategory, isEmpty }, onSelectSub
           onSelectSubcategory={onSelectSubcategory}
         />
       )}
+      {!isFirstLoad && <HomeFootball tab={tab} onBrowse={onBrowse} onLiveChange={setHasLiveMatch} />}
       <ContentStatus
         providers={feed.contentProviders}
         error={feed.contentError}

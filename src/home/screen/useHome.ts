@@ -27,7 +27,8 @@ export function useHome(columns: 1 | 2) {
   // Outside videos that are still on their way would take the ads away again.
   const isOwnOnly = !feed.externalLoading && items.length > 0 && items.every(isKorvexContent);
   const adsAllowed = useOwnAdsAllowed(isOwnOnly);
-  const rows = useHomeRows(items, { tab, columns, adsAllowed, spotlight: false });
+  const [hasLiveMatch, setHasLiveMatch] = useState(false);
+  const rows = useHomeRows(items, { tab, columns, adsAllowed, spotlight: hasLiveMatch && tab === FOR_YOU });
   // Read from the device while the feed loads, so that the carousel appears with its first slide in place.
   useFeaturedOpening();
   useInvitationCarousel();
@@ -71,6 +72,7 @@ export function useHome(columns: 1 | 2) {
     tab,
     subcategory,
     adsAllowed,
+    setHasLiveMatch,
     load,
     refresh,
     selectTab,
