@@ -15,7 +15,10 @@ async function publish(backend: TestBackend, id: string, uid: string, text: stri
   });
 }
 
-test('somebody reports a post, and blocks its author when reporting another', async ({ page, backend }) => {
+test('somebody reports a post, blocks its author when reporting another, and lets them back in', async ({
+  page,
+  backend,
+}) => {
   await backend.account({ uid: 'ana', profile: { following: ['bo', 'cleo'] } });
   await backend.account({ uid: 'bo', profile: { display_name: 'Bo Lara' } });
   await backend.account({ uid: 'cleo' });
@@ -55,11 +58,47 @@ test('somebody reports a post, and blocks its author when reporting another', as
   await page.reload();
   await expect(posts).toHaveText(/Hoy salí a caminar/);
 
+  await page.goto('/menu');
+  await page.getByRole('button', { name: 'Seguridad y preferencias' }).click();
+  await page.getByRole('button', { name: 'Desbloquear' }).click();
+  await expect(page.getByText('No tienes usuarios bloqueados.')).toBeVisible();
+  await expect.poll(() => backend.document('users/ana/safetyPreferences/main')).toMatchObject({ blockedUsers: [] });
+  await page.goto('/community');
+  await expect(posts).toHaveCount(3);
+
   expect((await backend.calls('safetyAction')).map(({ data }) => data)).toEqual([
     { action: 'report', kind: 'post', id: 'offer', reason: 'spam', description: '' },
     { action: 'report', kind: 'post', id: 'more', reason: 'spam', description: '' },
     { action: 'block', uid: 'bo', blocked: true, reason: 'Spam' },
+    { action: 'block', uid: 'bo', blocked: false },
   ]);
+});
+
+test('somebody brings back a hidden video and a channel', async ({ page, backend }) => {
+  const channel = 'UCaaaaaaaaaaaaaaaaaaaaaa';
+  await backend.account({ uid: 'ana' });
+  await backend.put('users/ana/safetyPreferences/main', {
+    blockedUsers: [],
+    hiddenYouTubeVideos: ['tWZKlWLvY0i'],
+    hiddenYouTubeChannels: [channel],
+  });
+  await signIn(page, 'ana');
+  await page.goto('/menu/safety');
+  await expect(page.getByText('No hay restricciones en tu contenido')).toBeVisible();
+
+  await backend.fault({ target: 'functions/safetyAction', status: 'UNAVAILABLE' });
+  await page.getByRole('button', { name: 'Volver a mostrar' }).click();
+  await expect(page.getByRole('alertdialog', { name: 'No se pudo completar' })).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('tWZKlWLvY0i')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Volver a mostrar' }).click();
+  await expect(page.getByText('No has ocultado videos de YouTube.')).toBeVisible();
+  await page.getByRole('button', { name: 'Volver a recomendar' }).click();
+  await expect(page.getByText('No has excluido canales de YouTube.')).toBeVisible();
+  await expect
+    .poll(() => backend.document('users/ana/safetyPreferences/main'))
+    .toMatchObject({ hiddenYouTubeVideos: [], hiddenYouTubeChannels: [] });
 });
 
 test('a post is reported with the keyboard alone, in a low window', async ({ page, backend }) => {

@@ -38,6 +38,7 @@ export interface SignIn {
 }
 
 export const PASSWORD = 'correct horse';
+const PROJECT = 'korvex-local';
 
 /** A backend of one's own: it serves the app, and tests prepare and inspect it. */
 export class TestBackend {
@@ -117,6 +118,13 @@ export class TestBackend {
     return this.#send('GET', `calls?name=${name}`);
   }
 
+  /** Calls a function of the server as somebody who has no page open. */
+  async callAs({ email, password }: SignIn, name: string, data: Fields): Promise<void> {
+    const signIn = `/identitytoolkit.googleapis.com/v1/accounts:signInWithPassword?key=local-key-${PROJECT}`;
+    const { idToken } = await this.#request<{ idToken: string }>('POST', signIn, { email, password });
+    await this.#request('POST', `/${PROJECT}/us-central1/${name}`, { data }, { Authorization: `Bearer ${idToken}` });
+  }
+
   /** The next uses of a target fail, or come late. */
   async fault(fault: { target: string; times?: number; status?: string; delayMs?: number; after?: boolean }) {
     await this.#send('POST', 'faults', fault);
@@ -132,10 +140,14 @@ export class TestBackend {
     await this.#send('POST', 'sports', sports);
   }
 
-  async #send<T = unknown>(method: string, path: string, body?: object): Promise<T> {
-    const answer = await fetch(`${this.origin}/__control/${path}`, {
+  #send<T = unknown>(method: string, path: string, body?: object): Promise<T> {
+    return this.#request(method, `/__control/${path}`, body);
+  }
+
+  async #request<T>(method: string, path: string, body?: object, headers?: Record<string, string>): Promise<T> {
+    const answer = await fetch(this.origin + path, {
       method,
-      ...(body && { body: JSON.stringify(body), headers: { 'Content-Type': 'application/json' } }),
+      ...(body && { body: JSON.stringify(body), headers: { ...headers, 'Content-Type': 'application/json' } }),
     });
     const text = await answer.text();
     if (!answer.ok) throw new Error(`${method} ${path} answered ${answer.status}: ${text}`);

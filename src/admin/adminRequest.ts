@@ -4,10 +4,13 @@ import { serverFunction } from '@/services/data/serverFunction';
 export const ADMIN_REQUEST_TIMEOUT_MS = 30_000;
 
 /** Every read and change of the review centre. The field `op` names the operation; the server decides who may. */
-const adminRequest = serverFunction('adminPanel', {
+export const adminRequest = serverFunction('adminPanel', {
   timeoutMs: ADMIN_REQUEST_TIMEOUT_MS,
   userChanged: 'Session changed',
 });
+
+/** For a load of the review centre. It is longer than two requests in a row, so a request fails before its load does. */
+export const ADMIN_LOAD = { timeoutMs: 3 * ADMIN_REQUEST_TIMEOUT_MS };
 
 export interface AdminAccess {
   allowed: boolean;

@@ -1,5 +1,8 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { useLocalSearchParams } from 'expo-router';
+import { AdminScreen } from '@/admin/centre/AdminScreen';
+import { firstParam, type Param } from '@/platform/links/firstParam';
 
-export default function MenuAdminRoute() {
-  return <ComingScreen />;
+export default function AdminRoute() {
+  const { section } = useLocalSearchParams<{ section?: Param }>();
+  return <AdminScreen section={firstParam(section)} />;
 }

@@ -1,5 +1,5 @@
-import { ComingScreen } from '@/start/ComingScreen';
+import { SafetySettings } from '@/settings/safety/SafetySettings';
 
-export default function MenuSafetyRoute() {
-  return <ComingScreen />;
+export default function SafetyRoute() {
+  return <SafetySettings />;
 }

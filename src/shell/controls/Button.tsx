@@ -46,6 +46,14 @@ export function SecondaryButton(props: ButtonProps) {
   return <Button {...props} colors={{ background: theme.field, border: theme.border, text: theme.text }} />;
 }
 
+/** Dark enough for white text in both themes. */
+const DANGER_FILL = '#A32636';
+
+/** For what deletes, hides or shuts somebody out. */
+export function DangerButton(props: ButtonProps) {
+  return <Button {...props} colors={{ background: DANGER_FILL, border: DANGER_FILL, text: ON_FILL }} />;
+}
+
 function Button({
   title,
   label = title,

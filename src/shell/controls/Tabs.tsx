@@ -1,4 +1,14 @@
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useRef } from 'react';
+import {
+  type LayoutChangeEvent,
+  ScrollView,
+  type ScrollViewInstance,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Icon } from '../icons/Icon';
@@ -28,6 +38,13 @@ export function Tabs<Key extends string>({ tabs, chosen, onChoose, look = 'pills
   useUiLanguage();
   const { theme } = useTheme();
   const isLine = look !== 'pills';
+  const scroller = useRef<ScrollViewInstance>(null);
+  const windowWidth = useWindowDimensions().width;
+  // A page may open on a tab that lies beyond the edge of the window.
+  const reveal = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (layout.x + layout.width <= windowWidth) return;
+    scroller.current?.scrollTo({ x: layout.x - (windowWidth - layout.width) / 2, animated: false });
+  };
 
   const buttons = tabs.map(({ key, label, icon }) => {
     const isChosen = key === chosen;
@@ -46,6 +63,7 @@ export function Tabs<Key extends string>({ tabs, chosen, onChoose, look = 'pills
         aria-selected={isChosen}
         disabled={disabled}
         onPress={() => onChoose(key)}
+        onLayout={isChosen ? reveal : undefined}
         style={[styles.tab, shape]}
       >
         {icon && <Icon name={icon} size={16} color={theme[color]} />}
@@ -70,6 +88,7 @@ export function Tabs<Key extends string>({ tabs, chosen, onChoose, look = 'pills
   }
   return (
     <ScrollView
+      ref={scroller}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"

@@ -1,14 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { uiText } from '@/i18n/uiText';
-import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { SafetySubject, SafetyTarget } from '@/services/safety/safetyTarget';
 import { useUid } from '@/services/session';
-import { Tap } from '@/shell/controls/Tap';
-import { Icon } from '@/shell/icons/Icon';
+import { Checkbox } from '@/shell/controls/Checkbox';
 import type { OpenedSheet } from '@/shell/sheets/openSheet';
-import { AppText } from '@/shell/text/AppText';
-import { useTheme } from '@/shell/theme/useTheme';
 import { ReportSheet, type ReportType } from '../report/ReportSheet';
 import { reportAndSpare, spareText, thankForReport } from './reportAndSpare';
 
@@ -29,8 +23,6 @@ interface SafetyReportSheetProps extends OpenedSheet {
 
 /** The report sheet with a checkbox that also hides the video or blocks its author. */
 export function SafetyReportSheet({ subject, onSent, sheet, onClose }: SafetyReportSheetProps) {
-  useUiLanguage();
-  const { theme } = useTheme();
   const uid = useUid();
   const [spare, setSpare] = useState(false);
   const text = spareText(subject, uid);
@@ -45,29 +37,7 @@ export function SafetyReportSheet({ subject, onSent, sheet, onClose }: SafetyRep
       type={TYPES[subject.target.kind]}
       onSubmit={send}
       onClose={onClose}
-      extraContent={
-        text && (
-          <Tap
-            role="checkbox"
-            label={uiText(text)}
-            aria-checked={spare}
-            onPress={() => setSpare(!spare)}
-            style={styles.line}
-          >
-            <Icon
-              name={spare ? 'checkbox' : 'square-outline'}
-              size={22}
-              color={spare ? theme.primary : theme.secondaryText}
-            />
-            <AppText phrase={text} variant="callout" weight="medium" style={styles.text} />
-          </Tap>
-        )
-      }
+      extraContent={text && <Checkbox label={text} checked={spare} onChange={setSpare} />}
     />
   );
 }
-
-const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, paddingHorizontal: 4 },
-  text: { flex: 1 },
-});

@@ -8,7 +8,11 @@ export function asMember(action: () => unknown): unknown {
 
 export function showSafetyFailure(error: unknown): void {
   if (error instanceof Error && error.message === 'report-login-required') askToSignIn();
-  else showAlert('No se pudo completar', 'Comprueba tu conexión e inténtalo de nuevo.');
+  else showConnectionFailure();
+}
+
+export function showConnectionFailure(): void {
+  showAlert('No se pudo completar', 'Comprueba tu conexión e inténtalo de nuevo.');
 }
 
 export function askToSignIn(): void {

@@ -1,5 +1,1 @@
-import { ComingScreen } from '@/start/ComingScreen';
-
-export default function MenuModeratorReportsRoute() {
-  return <ComingScreen />;
-}
+export { default } from '../admin';

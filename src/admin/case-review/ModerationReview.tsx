@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { DangerButton, PrimaryButton } from '@/shell/controls/Button';
+import { AppText } from '@/shell/text/AppText';
+import { type Changes, isReason } from '../changes';
+import { NoteField } from '../parts/NoteField';
+import { Deadline } from '../parts/texts';
+import type { ReviewItem } from '../reviewItem';
+import { CasePreview } from './CasePreview';
+import { useCaseReview } from './useCaseReview';
+
+interface Props extends Changes {
+  item: ReviewItem;
+}
+
+/** Shows a moderation case and takes the decision on it. Renewing the preview starts the review over. */
+export function ModerationReview(props: Props) {
+  const [pass, setPass] = useState(0);
+  return (
+    <>
+      <AppText phrase="Estado" weight="semibold">{` · ${props.item.status}`}</AppText>
+      <Deadline at={props.item.deadlineAt} color="secondaryText" />
+      <ReviewPass key={pass} {...props} onRenew={() => setPass(pass + 1)} />
+    </>
+  );
+}
+
+function ReviewPass({ item: { id, suspendedByReports }, busy, mutate, onRenew }: Props & { onRenew: () => void }) {
+  const review = useCaseReview(id);
+  const [note, setNote] = useState('');
+  const disabled = busy || !isReason(note);
+  const decide = (status: string) =>
+    mutate({ op: 'moderationDecision', id, status, note, humanReviewConfirmed: review.confirmed }, true);
+  return (
+    <>
+      <CasePreview review={review} needsFullReview={!suspendedByReports} busy={busy} onRenew={onRenew} />
+      <NoteField label="Motivo de la decisión" maxLength={2000} value={note} onChangeText={setNote} />
+      <PrimaryButton
+        title={suspendedByReports ? 'Reactivar video' : 'Aprobar contenido'}
+        disabled={disabled || !(suspendedByReports || review.isComplete)}
+        onPress={() => decide('approved')}
+      />
+      <DangerButton title="Rechazar contenido" disabled={disabled} onPress={() => decide('rejected')} />
+      <PrimaryButton title="Mantener oculto" disabled={disabled} onPress={() => decide('flagged')} />
+      <DangerButton
+        title="Eliminar contenido de Korvex"
+        disabled={disabled}
+        onPress={() => mutate({ op: 'deleteContent', id, note }, true)}
+      />
+    </>
+  );
+}

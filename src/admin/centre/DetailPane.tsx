@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/shell/controls/IconButton';
+import { useHardwareBack } from '@/shell/controls/useHardwareBack';
+import { LoadingState } from '@/shell/feedback/LoadState';
+import { Page } from '@/shell/layout/Page';
+import { AppText } from '@/shell/text/AppText';
+import { KindPane } from '../panes/KindPane';
+import { Heading, Hint } from '../parts/texts';
+import { useEntryDetail } from './useEntryDetail';
+import type { Opened, ReviewCentre } from './useReviewCentre';
+
+export function DetailPane({ opened, centre }: { opened: Opened; centre: ReviewCentre }) {
+  const { busy, mutate, open, close, showError } = centre;
+  const { loading, item, messages } = useEntryDetail(opened, showError);
+  useHardwareBack(close);
+  return (
+    <Page scrolls contentStyle={styles.column}>
+      <View style={styles.top}>
+        <Heading variant="title" style={styles.title}>
+          {item.title}
+        </Heading>
+        <IconButton icon="close" label="Cerrar" filled onPress={close} />
+      </View>
+      {loading ? (
+        <LoadingState />
+      ) : (
+        <>
+          {item.description !== '' && <AppText selectable>{item.description}</AppText>}
+          {item.email !== '' && <Hint selectable>{item.email}</Hint>}
+          <KindPane key={opened.turn} item={item} messages={messages} busy={busy} mutate={mutate} open={open} />
+        </>
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 12 },
+  top: { flexDirection: 'row', gap: 12 },
+  title: { flex: 1, paddingTop: 6 },
+});

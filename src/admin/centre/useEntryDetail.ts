@@ -1,0 +1,49 @@
+import { collection, limit, orderBy } from 'firebase/firestore';
+import { useEffect } from 'react';
+import { COLLECTIONS } from '@/records/collections';
+import { fieldsOf, listOf } from '@/records/fields';
+import { isRecordId } from '@/records/recordId';
+import { moderatedQuery } from '@/services/data/moderatedAccess';
+import { useLiveQuery } from '@/services/data/useLive';
+import { useLoad } from '@/services/data/useLoad';
+import { db } from '@/shell/backend/firebase';
+import { loadedValue } from '@/state/load';
+import { ADMIN_LOAD, adminRequest } from '../adminRequest';
+import { type ReviewItem, reviewItemOf } from '../reviewItem';
+import type { Opened } from './useReviewCentre';
+
+const KINDS_WITH_DETAIL = ['moderation', 'content', 'accounts', 'support'];
+const MOST_MESSAGES = 100;
+
+/** Completes the open entry with its detail. If that fails, the entry stays as it was listed. */
+export function useEntryDetail({ item, turn }: Opened, showError: (phrase: string) => void) {
+  const enabled = KINDS_WITH_DETAIL.includes(item.kind);
+  const { load } = useLoad(['reviewDetail', turn], () => readDetail(item), { ...ADMIN_LOAD, enabled });
+  const isConversation = item.kind === 'support' && isRecordId(item.id);
+  const live = useLiveQuery(isConversation ? ['supportMessages', item.id] : null, () => newestMessages(item.id));
+
+  const hasFailed = load.state === 'error' || live.state === 'error';
+  useEffect(() => {
+    if (hasFailed) showError('No se pudo completar');
+  }, [hasFailed, showError]);
+
+  const detail = loadedValue(load);
+  return {
+    loading: enabled && load.state === 'loading',
+    item: detail?.item ?? item,
+    /** Of a support conversation, oldest first. */
+    messages: live.state === 'ready' ? [...live.items].reverse() : (detail?.messages ?? []),
+  };
+}
+
+function readDetail(item: ReviewItem) {
+  return adminRequest({ op: 'detail', kind: item.kind, id: item.id, collection: item.collection }, (answer) => ({
+    item: reviewItemOf({ ...item.fields, ...fieldsOf(answer.item) }),
+    messages: listOf(answer.messages).map(fieldsOf),
+  }));
+}
+
+function newestMessages(uid: string) {
+  const messages = collection(db, COLLECTIONS.supportChats, uid, 'messages');
+  return moderatedQuery(messages, orderBy('createdAt', 'desc'), limit(MOST_MESSAGES));
+}

@@ -1,0 +1,67 @@
+import { useCallback, useState } from 'react';
+import { logFailure } from '@/platform/errorCode';
+import { useWorking } from '@/shell/controls/useWorking';
+import { askToConfirm } from '@/shell/dialogs/showAlert';
+import { adminRequest } from '../adminRequest';
+import { type Change, isRefusal } from '../changes';
+import { PendingRequest } from '../PendingRequest';
+import type { ReviewItem } from '../reviewItem';
+import type { Section } from './sections';
+import { useSectionList } from './useSectionList';
+
+/** Every opening has a new `turn`, also that of the entry which is open already: its pane then starts afresh. */
+export interface Opened {
+  item: ReviewItem;
+  turn: number;
+}
+
+let lastTurn = 0;
+const opening = (item: ReviewItem): Opened => ({ item, turn: ++lastTurn });
+
+const KEEPS_ENTRY_OPEN = ['reply', 'supportState'];
+const QUESTION = { title: 'Confirmar', message: '¿Confirmas esta acción administrativa?', confirm: 'Confirmar' };
+
+export type ReviewCentre = ReturnType<typeof useReviewCentre>;
+
+/** The state of the review centre: its section and list, the open entry, the error line and the running change. */
+export function useReviewCentre(firstSection: Section) {
+  const [{ section, search }, setQuery] = useState({ section: firstSection, search: '' });
+  const [opened, setOpened] = useState<Opened | null>(null);
+  const [error, showError] = useState('');
+  const [changesMade, setChangesMade] = useState(0);
+  const [pending] = useState(() => new PendingRequest());
+
+  const close = () => setOpened(null);
+  const list = useSectionList(section, search, { showError, onRefused: close });
+
+  const open = useCallback((item: ReviewItem) => {
+    showError('');
+    setOpened(opening(item));
+  }, []);
+
+  function show(nextSection: Section, nextSearch = '') {
+    if (nextSection === section && nextSearch === search) return;
+    close();
+    setQuery({ section: nextSection, search: nextSearch });
+  }
+
+  const { working: busy, run: mutate } = useWorking(async (change: Change, confirm?: boolean) => {
+    if (confirm && !(await askToConfirm(QUESTION))) return;
+    showError('');
+    try {
+      await adminRequest({ ...change, requestId: pending.idFor(change) });
+    } catch (failure) {
+      logFailure('ADMIN CHANGE', failure);
+      const isInvalid = isRefusal(failure, 'invalid-argument');
+      return showError(isInvalid ? 'Escribe un motivo válido para continuar.' : 'No se pudo completar');
+    }
+    pending.forget();
+    const next = opened && KEEPS_ENTRY_OPEN.includes(change.op) ? opening(opened.item) : null;
+    // An entry that was opened meanwhile stays as it is.
+    setOpened((current) => (current === opened ? next : current));
+    setChangesMade((count) => count + 1);
+    list.reload();
+  });
+
+  return { ...list, section, show, opened, open, close, error, showError, busy, mutate, changesMade };
+}

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Fields, textOf } from '@/records/fields';
+import { PrimaryButton } from '@/shell/controls/Button';
+import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
+import { NoteField } from '../parts/NoteField';
+import type { PaneProps } from './paneProps';
+
+export function SupportPane({ item: { id, status }, messages, busy, mutate }: PaneProps) {
+  const [text, setText] = useState('');
+  const isClosed = status === 'closed';
+  return (
+    <>
+      {messages.map((message) => (
+        <Bubble key={textOf(message.id)} message={message} />
+      ))}
+      <NoteField label="Escribe tu respuesta..." value={text} onChangeText={setText} />
+      <PrimaryButton
+        title="Enviar respuesta"
+        disabled={busy || !text.trim()}
+        onPress={() => mutate({ op: 'reply', id, text })}
+      />
+      <PrimaryButton
+        title={isClosed ? 'Reabrir conversación' : 'Cerrar conversación'}
+        disabled={busy}
+        onPress={() => mutate({ op: 'supportState', id, status: isClosed ? 'open' : 'closed' })}
+      />
+    </>
+  );
+}
+
+function Bubble({ message }: { message: Fields }) {
+  const { theme } = useTheme();
+  const byUser = message.sender === 'user';
+  const color = byUser ? 'text' : 'onFill';
+  const side = byUser
+    ? [styles.byUser, { backgroundColor: theme.field }]
+    : [styles.bySupport, { backgroundColor: theme.primary }];
+  return (
+    <View style={[styles.bubble, side]}>
+      <AppText phrase={byUser ? 'Usuario' : 'Soporte'} variant="caption" weight="bold" color={color} />
+      <AppText selectable color={color}>
+        {textOf(message.text)}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: { maxWidth: '88%', gap: 2, paddingHorizontal: 14, paddingVertical: 10, borderRadius: 18 },
+  byUser: { alignSelf: 'flex-start', borderBottomLeftRadius: 6 },
+  bySupport: { alignSelf: 'flex-end', borderBottomRightRadius: 6 },
+});

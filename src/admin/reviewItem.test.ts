@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { entryKey, matchesFilter, reviewItemOf, stateOf } from './reviewItem';
+
+test.each([
+  [{ kind: 'accounts', suspended: true, status: 'open' }, 'Cuenta suspendida'],
+  [{ kind: 'accounts', suspended: 'true' }, 'Cuenta activa'],
+  [{ kind: 'content', hidden: true }, 'Contenido oculto'],
+  [{ kind: 'team', role: 'owner' }, 'Propietario'],
+  [{ kind: 'team', role: 'reviewer', active: true }, 'Revisor'],
+  [{ kind: 'team', role: 'reviewer' }, 'Acceso retirado'],
+  [{ kind: 'reports', status: {} }, 'pending'],
+  [{ kind: 'history', status: 'constructor' }, 'constructor'],
+])('the state of %j reads "%s"', (fields, phrase) => {
+  expect(stateOf(reviewItemOf(fields)).phrase).toBe(phrase);
+});
+
+test.each([
+  ['', true],
+  ['  ÁNGEL ', true],
+  ['spam', true],
+  ['u42', true],
+  ['luz_', true],
+  ['example.com', false],
+])('the filter "%s" passes the entry: %s', (filter, passes) => {
+  const fields = { id: 'U42', title: 'Ángel', description: 'Spam', username: 'luz_9', email: 'a@example.com' };
+  expect(matchesFilter(reviewItemOf(fields), filter)).toBe(passes);
+});
+
+test('entries with the same id differ by their collection, else by their kind', () => {
+  const entries = [{ collection: 'posts' }, { collection: 'stories' }, {}];
+  const keys = entries.map((entry) => entryKey(reviewItemOf({ id: 'a', kind: 'content', ...entry })));
+  expect(keys).toEqual(['posts:a', 'stories:a', 'content:a']);
+});

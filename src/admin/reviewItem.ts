@@ -1,0 +1,85 @@
+import { fieldsOf, numberOf, textOf } from '@/records/fields';
+import { firstPicture } from '@/services/media/displayImage';
+
+export type ReviewItem = ReturnType<typeof reviewItemOf>;
+
+/** Reads an entry of a list of the review centre. Its `kind` says which of the fields it has; the others are empty. */
+export function reviewItemOf(value: unknown) {
+  const fields = fieldsOf(value);
+  return {
+    /** As the server sent them. The fields of the entry's detail are laid over these. */
+    fields,
+    id: textOf(fields.id),
+    collection: textOf(fields.collection) || undefined,
+    kind: textOf(fields.kind),
+    title: textOf(fields.title),
+    description: textOf(fields.description),
+    picture: firstPicture(fields, ['thumbnail', 'avatar']),
+    status: textOf(fields.status),
+    urgent: fields.priority === 'urgent',
+    deadlineAt: numberOf(fields.deadlineAt),
+    caseId: textOf(fields.caseId),
+    // Cases
+    suspendedByReports: fieldsOf(fields.reportSuspension).active === true,
+    // Accounts
+    username: textOf(fields.username),
+    email: textOf(fields.email),
+    suspended: fields.suspended === true,
+    // Content
+    hidden: fields.hidden === true,
+    videoUrl: textOf(fields.videoUrl),
+    // Team
+    isOwner: fields.role === 'owner',
+    active: fields.active === true,
+    // Reports
+    aboutYouTube: fields.origin === 'youtube',
+    abusiveBlock: fields.abusiveBlock === true,
+    videoId: textOf(fields.videoId),
+    contentId: textOf(fields.contentId),
+    contentCollection: textOf(fields.contentCollection),
+    reportedUserId: textOf(fields.reportedUserId),
+    reviewNote: textOf(fields.reviewNote),
+  };
+}
+
+/** An id alone is unique only within its collection. */
+export function entryKey({ collection, kind, id }: ReviewItem): string {
+  return `${collection ?? kind}:${id}`;
+}
+
+export interface EntryState {
+  phrase: string;
+  tone: 'good' | 'waiting' | 'bad' | 'neutral';
+}
+
+const STATUS_TONES = new Map<string, EntryState['tone']>([
+  ['pending', 'waiting'],
+  ['reviewing', 'waiting'],
+  ['open', 'waiting'],
+  ['approved', 'good'],
+  ['resolved', 'good'],
+  ['answered', 'good'],
+  ['rejected', 'bad'],
+  ['flagged', 'bad'],
+]);
+
+export function stateOf(item: ReviewItem): EntryState {
+  switch (item.kind) {
+    case 'accounts':
+      return item.suspended ? { phrase: 'Cuenta suspendida', tone: 'bad' } : { phrase: 'Cuenta activa', tone: 'good' };
+    case 'content':
+      return item.hidden ? { phrase: 'Contenido oculto', tone: 'bad' } : { phrase: 'Contenido visible', tone: 'good' };
+    case 'team':
+      if (item.isOwner) return { phrase: 'Propietario', tone: 'good' };
+      return item.active ? { phrase: 'Revisor', tone: 'good' } : { phrase: 'Acceso retirado', tone: 'neutral' };
+    default: {
+      const status = item.status || 'pending';
+      return { phrase: status, tone: STATUS_TONES.get(status) ?? 'neutral' };
+    }
+  }
+}
+
+export function matchesFilter({ title, description, id, username }: ReviewItem, filter: string): boolean {
+  const wanted = filter.trim().toLocaleLowerCase();
+  return [title, description, id, username].some((text) => text.toLocaleLowerCase().includes(wanted));
+}
