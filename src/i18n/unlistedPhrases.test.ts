@@ -23,7 +23,12 @@ const WORDS = /^\p{Lu}\p{Ll}|\p{L}{2} \p{L}/u;
 /** Anywhere else, a text counts when it reads like a Spanish sentence or label. */
 const SPANISH = /^[¿¡]|^\p{Lu}.*(?:[áéíóúñ]|\s(?:de|del|el|la|los|las|tu|tus|un|una|se|en|no|para|que|y)\s)/u;
 /** These hold texts that are stored or shown as they stand. */
-const UNTRANSLATED = ['src/{i18n,platform}/**', 'src/records/legalDocuments.ts', 'src/testing/**', '**/*.test.*'];
+const UNTRANSLATED = [
+  'src/{i18n,platform}/**',
+  'src/records/{legalDocuments,promotions}.ts',
+  'src/testing/**',
+  '**/*.test.*',
+];
 
 // biome-ignore lint/suspicious/noExplicitAny: a syntax tree is walked without knowing its node types.
 type Node = Record<string, any>;

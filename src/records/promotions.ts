@@ -3,6 +3,9 @@ export type PromotionKind = (typeof PROMOTION_KINDS)[number];
 
 export const DAILY_BUDGETS_CENTS = [500, 1000, 2000];
 
+/** Sent to the staff, so always in Spanish. */
+export const PROMOTION_REPORT_REASON = 'Promoción inapropiada o engañosa';
+
 export const PROMOTION_LIMITS = {
   title: { min: 3, max: 80 },
   description: { max: 500 },

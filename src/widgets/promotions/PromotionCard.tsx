@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { PROMOTION_REPORT_REASON } from '@/records/promotions';
 import { type PromotionCampaign, promotionAction, promotionChanged } from '@/services/promotions/promotions';
 import { useUid } from '@/services/session';
 import { IconButton } from '@/shell/controls/IconButton';
@@ -12,9 +13,6 @@ import { AppText } from '@/shell/text/AppText';
 import { useGroupColors } from '../groups/useGroupColors';
 import { useOpenProfile } from '../people/useOpenProfile';
 import { visitPromotion } from './visitPromotion';
-
-/** Sent to the staff, so always in Spanish. */
-const REPORT_REASON = 'Promoción inapropiada o engañosa';
 
 export function PromotionCard({ item, style }: { item: PromotionCampaign; style?: StyleProp<ViewStyle> }) {
   useUiLanguage();
@@ -80,7 +78,7 @@ function usePromotionOptions({ id, ownerId, title, privacy }: PromotionCampaign)
         { text: 'Eliminar', style: 'destructive' as const, onPress: askToDelete },
       ]
     : [
-        { text: 'Reportar', onPress: () => act('report', { reason: REPORT_REASON }) },
+        { text: 'Reportar', onPress: () => act('report', { reason: PROMOTION_REPORT_REASON }) },
         { text: 'Ver perfil', onPress: () => openProfile(ownerId) },
       ];
   const showOptions = () =>
