@@ -32,7 +32,7 @@ export async function inBrowser(run: (bench: Bench) => Promise<Row[]>): Promise<
     return context;
   }
   try {
-    await backend.reset('demo');
+    await backend.resetToDemo();
     return await run({ backend, openSession });
   } finally {
     await browser.close();

@@ -5,7 +5,6 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 
 test('Beto promotes his page, Ana meets and reports it, and he withdraws it', async ({ page, backend, newPerson }) => {
   await backend.reset('demo');
-  for (const { id } of await backend.documents('promotions')) await backend.remove(`promotions/${id}`);
   await backend.account({ uid: 'ana' });
   await backend.account({ uid: 'beto' });
 

@@ -61,12 +61,14 @@ export class TestBackend {
     if (code) throw new Error('The backend met a fault: see its output above.');
   }
 
-  /** Empty, or with the people and videos of the demo. */
+  /** Empty, or the demo without its live match and campaigns, which arrive late and move or cover what a test presses. */
   async reset(seed: 'empty' | 'demo' = 'empty'): Promise<void> {
     await this.#send('POST', 'reset', { seed });
+    await this.sports({});
+    for (const { id } of await this.documents('promotions')) await this.remove(`promotions/${id}`);
   }
 
-  /** Resets to the demo and returns how its user signs in. */
+  /** Resets to the whole demo and returns how its user signs in. */
   async resetToDemo(): Promise<SignIn> {
     return this.#send('POST', 'reset', { seed: 'demo' });
   }

@@ -3,9 +3,14 @@ import { useEffect } from 'react';
 /** Lets the feed render before the code of other pages is fetched. */
 const FETCH_AFTER_MS = 1500;
 
-const fetchPages = () => Promise.all([import('@/video-detail/VideoDetailV2'), import('@/profiles/page/ProfileScreen')]);
+const fetchPages = () =>
+  Promise.all([
+    import('@/video-detail/VideoDetailV2'),
+    import('@/profiles/page/ProfileScreen'),
+    import('@/community/CommunityScreen'),
+  ]);
 
-/** Fetches the code of the video page and of the profile ahead of the first press on a card. */
+/** Fetches the code of the video page, the profile and the community tab ahead of the first press. */
 export function usePreloadedPages(started: boolean): void {
   useEffect(() => {
     if (!started) return;
