@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { IN_MEMORY } from './localProjects.ts';
 import { LOCAL_PROJECT } from './project.ts';
-import { demoSignIn, seedDemo } from './seed/demo.ts';
+import { demoSignIn, ownerSignIn, seedDemo } from './seed/demo.ts';
 import { startBackend } from './server.ts';
 import { reasonOfFailure } from './startFailure.ts';
 
@@ -26,6 +26,8 @@ try {
   if (!control) {
     const { email, password } = demoSignIn(project);
     console.log(`  Sign in   ${email}  ·  ${password}`);
+    const owner = ownerSignIn(project);
+    console.log(`  Owner     ${owner.email}  ·  ${owner.password}`);
     console.log(`  Mails     ${backend.origin}/local-mail`);
     console.log(`  Data      ${data === IN_MEMORY ? 'in memory' : data}\n`);
   }

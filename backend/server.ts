@@ -47,7 +47,7 @@ export async function startBackend(settings: BackendSettings): Promise<Backend> 
     ...renderRoutes(projects),
     ...contentApiRoutes(projects),
     ...peerTubeRoutes(projects),
-    ...mediaRoutes(),
+    ...mediaRoutes(projects),
     ...legalPages(),
     ...(control ? controlRoutes(projects) : []),
     ...(appFolder ? appRoutes(appFolder) : []),

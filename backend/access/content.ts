@@ -42,6 +42,9 @@ const OLDER_CONTENT_KEYS = [
   'cover',
 ];
 
+/** The fields whose change needs a new review. */
+export const REVIEWED_FIELDS = [...CONTENT_KEYS, ...OLDER_CONTENT_KEYS];
+
 export function isApproved({ moderation }: Fields): boolean {
   return isMap(moderation) && moderation.status === 'approved';
 }
@@ -117,6 +120,6 @@ function isAuthorsField(field: string): boolean {
 
 /** Whether a write that changes what others see also sends the record back to review. */
 export function keepsReview({ changed, after }: Edit): boolean {
-  const isNewContent = changed.some((field) => CONTENT_KEYS.includes(field) || OLDER_CONTENT_KEYS.includes(field));
+  const isNewContent = changed.some((field) => REVIEWED_FIELDS.includes(field));
   return !isNewContent || isPending(after.moderation);
 }

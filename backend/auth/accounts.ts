@@ -48,6 +48,7 @@ const SCHEMA = `
     googleId TEXT UNIQUE,
     epoch TEXT NOT NULL
   ) STRICT;
+  CREATE INDEX IF NOT EXISTS staffAccounts ON accounts (staff) WHERE staff IS NOT NULL;
 `;
 
 /** Leaves out the secret columns, which only `secretsOf` reads. */
@@ -91,6 +92,16 @@ export class Accounts {
 
   findByGoogleId(googleId: string): Account | undefined {
     return this.#find('googleId', googleId);
+  }
+
+  /** The owner and the reviewers. */
+  staff(): Account[] {
+    return this.#select('WHERE staff IS NOT NULL');
+  }
+
+  /** The accounts whose addresses follow this one in the alphabet. */
+  following(email: string, limit: number): Account[] {
+    return this.#select('WHERE email > ? ORDER BY email LIMIT ?', email, limit);
   }
 
   async create(wanted: NewAccount): Promise<Account> {
@@ -203,15 +214,26 @@ export class Accounts {
     return this.#endSessions(uid, { googleId, emailVerified: 1, passwordHash: null });
   }
 
+  /** A suspension ends the running sessions for good: lifting it doesn't bring them back. */
+  setDisabled(uid: string, disabled: boolean): Account {
+    return disabled ? this.#endSessions(uid, { disabled: 1 }) : this.#change(uid, { disabled: 0 });
+  }
+
+  setStaff(uid: string, staff: StaffRole | null): Account {
+    return this.#change(uid, { staff });
+  }
+
   remove(uid: string): void {
     this.#database.prepare('DELETE FROM accounts WHERE uid = ?').run(uid);
   }
 
   #find(column: 'uid' | 'email' | 'googleId', value: string): Account | undefined {
-    const row = this.#database.prepare(`${SELECT_ACCOUNT} WHERE ${column} = ?`).get(value);
-    if (!row) return undefined;
-    const account = row as AccountRow;
-    return { ...account, emailVerified: account.emailVerified === 1, disabled: account.disabled === 1 };
+    return this.#select(`WHERE ${column} = ?`, value)[0];
+  }
+
+  #select(clauses: string, ...values: (string | number)[]): Account[] {
+    const rows = this.#database.prepare(`${SELECT_ACCOUNT} ${clauses}`).all(...values) as AccountRow[];
+    return rows.map((row) => ({ ...row, emailVerified: row.emailVerified === 1, disabled: row.disabled === 1 }));
   }
 
   #existing(uid: string): Account {

@@ -2,6 +2,7 @@ import { Refusal } from '../errors.ts';
 import type { Fields, Value, Write } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { isMap } from '../firestore/values.ts';
+import { allCurated, curated } from './curation.ts';
 
 /** What the content API serves: it asks no provider itself. */
 export interface Content {
@@ -53,11 +54,12 @@ export function feedPage(store: DocumentStore, { category, source, search, curso
       isMap(item) &&
       isIn(category, item) &&
       (source === 'all' || item.source === source) &&
-      words.every((word) => textOf(item).includes(word)),
+      words.every((word) => textOf(item).includes(word)) &&
+      curated(store, item) !== undefined,
   );
   const next = found[limit]?.fields.position;
   return {
-    items: found.slice(0, limit).map(({ fields }) => fields.item ?? null),
+    items: found.slice(0, limit).map(({ fields }) => curated(store, fields.item) ?? null),
     providers: store.get(PROVIDERS)?.fields.providers ?? [],
     nextCursor: next === undefined ? null : String(next),
     hasMore: next !== undefined,
@@ -65,13 +67,30 @@ export function feedPage(store: DocumentStore, { category, source, search, curso
 }
 
 export function contentItem(store: DocumentStore, id: string): Fields {
-  const item = store.get(`${ITEMS}/${encodeURIComponent(id)}`)?.fields.item;
-  if (!isMap(item)) throw new Refusal('NOT_FOUND', 'This content is not available any more.');
+  const item = curated(store, store.get(`${ITEMS}/${encodeURIComponent(id)}`)?.fields.item);
+  if (!item) throw new Refusal('NOT_FOUND', 'This content is not available any more.');
   return item;
 }
 
 export function recommendationsFor(store: DocumentStore, id: string): Fields {
-  return store.get(`${RECOMMENDATIONS}/${encodeURIComponent(id)}`)?.fields ?? { sections: [], queue: [] };
+  const next = store.get(`${RECOMMENDATIONS}/${encodeURIComponent(id)}`)?.fields ?? {};
+  const sections = Array.isArray(next.sections) ? next.sections.filter(isMap) : [];
+  return {
+    ...next,
+    sections: sections.map((section) => ({ ...section, items: allCurated(store, section.items) })),
+    queue: allCurated(store, next.queue),
+  };
+}
+
+/** One item of a channel, as it is stored: the API knows channels only through their items. */
+export function itemOfChannel(store: DocumentStore, channelId: string): Fields | undefined {
+  const [found] = store.find({
+    collection: ITEMS,
+    where: { field: ['item', 'creator', 'id'], op: '==', value: channelId },
+    limit: 1,
+  });
+  const item = found?.fields.item;
+  return isMap(item) ? item : undefined;
 }
 
 /** Three of the app's categories cut across those that items name. */

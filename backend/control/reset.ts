@@ -1,5 +1,5 @@
 import type { Project } from '../project.ts';
-import { demoSignIn, seedDemo } from '../seed/demo.ts';
+import { demoSignIn, ownerSignIn, seedDemo } from '../seed/demo.ts';
 
 /** Answers how to sign in, if there is anybody. */
 export async function reset(project: Project, seed: 'empty' | 'demo'): Promise<object> {
@@ -8,5 +8,5 @@ export async function reset(project: Project, seed: 'empty' | 'demo'): Promise<o
   review.setMode('auto');
   if (seed === 'empty') return {};
   await seedDemo(project);
-  return demoSignIn(project);
+  return { ...demoSignIn(project), owner: ownerSignIn(project) };
 }

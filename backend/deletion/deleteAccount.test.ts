@@ -168,7 +168,7 @@ test('in the demo, only chats and what staff keep still name a deleted user', as
   const naming = (uid: string) =>
     [...project.store.all()]
       .filter((document) => new RegExp(`["/_]${uid}["/]`).test(JSON.stringify(document, withoutKeywords)))
-      .filter(({ path }) => !/^(chats|reports|moderationQueue)\//.test(path))
+      .filter(({ path }) => !/^(chats|reports|moderationQueue|serverDecisions)\//.test(path))
       .map(({ path }) => path);
   for (const uid of ['nia', 'alex']) {
     expect(naming(uid).length).toBeGreaterThan(20);

@@ -5,7 +5,7 @@ import type { DocumentStore } from '../firestore/store.ts';
 import { kindOf, linkOf } from './links.ts';
 
 /** The record `{collection}/{uid}` goes, with all that lies under it. */
-const NAMED_BY_UID = ['users', 'chatsupport', 'serverReferrals', 'serverWelcomeMails'];
+const NAMED_BY_UID = ['users', 'chatsupport', 'serverReferrals', 'serverWelcomeMails', 'serverFormerStaff'];
 
 /** These go with their author, as do all comments, replies and marks. */
 const AUTHORED = [
@@ -25,6 +25,14 @@ const USER_FIELDS = ['followerId', 'followingId', 'recipientId', 'senderId', 're
 
 /** By path: the user's own records, and those of others that hang on them, such as the comments on the user's posts. */
 export function removedRecords(store: DocumentStore, uid: string): ReadonlyMap<string, StoredDocument> {
+  return withDependents(store, (document) => belongsTo(uid, document));
+}
+
+/** By path: the chosen records, and all that hang on them. */
+export function withDependents(
+  store: DocumentStore,
+  isChosen: (document: StoredDocument) => boolean,
+): ReadonlyMap<string, StoredDocument> {
   const documents = [...store.all()];
   const hangingOn = Map.groupBy(documents, (document) => linkOf(document)?.path ?? subjectOf(document));
   const removed = new Map<string, StoredDocument>();
@@ -33,7 +41,7 @@ export function removedRecords(store: DocumentStore, uid: string): ReadonlyMap<s
     removed.set(document.path, document);
     hangingOn.get(document.path)?.forEach(remove);
   };
-  documents.filter((document) => belongsTo(uid, document)).forEach(remove);
+  documents.filter(isChosen).forEach(remove);
   return removed;
 }
 

@@ -3,9 +3,9 @@ import { isRecordId } from '../../src/records/recordId.ts';
 import { uidOf } from '../access/people.ts';
 import { mayRead } from '../access/table.ts';
 import { merge } from '../firestore/commonWrites.ts';
-import { type Fields, type StoredDocument, Timestamp, type Value, type Write } from '../firestore/model.ts';
+import type { Fields, StoredDocument, Value, Write } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
-import { caseOf } from '../workers/awaitsReview.ts';
+import { caseOf, closedCase } from '../workers/cases.ts';
 import { kindOf, linkOf } from './links.ts';
 
 type Removed = ReadonlyMap<string, StoredDocument>;
@@ -20,8 +20,11 @@ const USER_LISTS: Readonly<Record<string, readonly string[]>> = {
   stories: ['views', 'likes'],
 };
 
-/** The changes to the records that stay: their counters, their lists of users, and what points at the removed ones. */
-export function repairsOf(store: DocumentStore, uid: string, removed: Removed): Write[] {
+/**
+ * The changes to the records that stay: their counters, their lists of users, and what points at the removed ones.
+ * `uid` is the user who goes with them, or null when only content goes.
+ */
+export function repairsOf(store: DocumentStore, uid: string | null, removed: Removed): Write[] {
   const links = [...removed.values()].flatMap((document) => linkOf(document) ?? []);
   const lostLinks = Map.groupBy(links, ({ path }) => path);
   const casesOfRemoved = new Set([...removed.keys()].map(caseOf));
@@ -36,7 +39,7 @@ export function repairsOf(store: DocumentStore, uid: string, removed: Removed): 
         return fields.ownerId === uid || casesOfRemoved.has(path) ? closedCase(fields) : {};
       case 'serverReferrals':
         // An invitation that counted later would bring back the inviter's record.
-        return fields.inviter === uid ? { counted: true } : {};
+        return uid !== null && fields.inviter === uid ? { counted: true } : {};
       default:
         return {};
     }
@@ -53,11 +56,11 @@ export function repairsOf(store: DocumentStore, uid: string, removed: Removed): 
   });
 }
 
-function names(list: Value | undefined, uid: string): boolean {
+function names(list: Value | undefined, uid: string | null): boolean {
   return Array.isArray(list) && list.some((entry) => uidOf(entry) === uid);
 }
 
-function withoutUser({ path, fields }: StoredDocument, uid: string): Fields {
+function withoutUser({ path, fields }: StoredDocument, uid: string | null): Fields {
   const changes: Fields = {};
   for (const name of USER_LISTS[kindOf(path)] ?? []) {
     const list = fields[name];
@@ -87,15 +90,4 @@ function coverOf(videoIds: readonly string[], store: DocumentStore): string {
   const stranger = { uid: 'nobody', verified: true, staff: false };
   const videos = videoIds.filter(isRecordId).flatMap((id) => store.get(`publicaciones/${id}`) ?? []);
   return textOf(videos.find((video) => mayRead(stranger, video, store))?.fields.thumbnail);
-}
-
-/** Ends a case that is still open, with its appeal. The reviewers' notes stay. */
-function closedCase({ status, appealStatus }: Fields): Fields {
-  if (status === 'approved' || status === 'closed') return {};
-  return {
-    status: 'closed',
-    reportSuspension: { active: false },
-    ...(appealStatus ? { appealStatus: 'resolved' } : {}),
-    updatedAt: Timestamp.now(),
-  };
 }

@@ -3,7 +3,7 @@ import type { JsonObject } from '../http/exchange.ts';
 import { recordId } from '../http/fields.ts';
 import type { Context } from './callable.ts';
 
-interface Outcome {
+export interface Outcome {
   writes: readonly Write[];
   /** Is stored for repeats and sent as JSON: plain values only. */
   answer?: Value;

@@ -4,8 +4,9 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Reference, type StoredDocument, Timestamp, type Value } from '../firestore/model.ts';
 import { LOCAL_KEY_PREFIX, LOCAL_PROJECT, type Project } from '../project.ts';
 import { type Backend, startBackend } from '../server.ts';
+import { waitsForStaff } from '../workers/cases.ts';
 import { CLIPS } from './clips.ts';
-import { demoSignIn, seedDemo } from './demo.ts';
+import { demoSignIn, ownerSignIn, seedDemo } from './demo.ts';
 
 let backend: Backend;
 let project: Project;
@@ -40,8 +41,8 @@ function valuesIn(value: Value): Value[] {
 
 const valuesOfAll = () => [...project.store.all()].flatMap(({ fields }) => valuesIn(fields));
 
-test.each(['publicaciones', 'posts', 'stories'])('the lists show all %s', (collection) => {
-  const all = project.store.find({ collection });
+test.each(['publicaciones', 'posts', 'stories'])('the lists show all %s that do not wait for staff', (collection) => {
+  const all = project.store.find({ collection }, ({ path }) => !waitsForStaff(project.store, path));
   expect(all).not.toEqual([]);
   expect(listed(collection)).toHaveLength(all.length);
 });
@@ -84,13 +85,16 @@ test.each(Object.entries(CLIPS))('%s is as long as its records say', (name, { se
   expect(clip.readUInt32BE(header + 20) / clip.readUInt32BE(header + 16)).toBeCloseTo(seconds, 1);
 });
 
-test('the shown address and password open the account', async () => {
+test.each([
+  ['alex', demoSignIn],
+  ['marta', ownerSignIn],
+])('the shown address and password open the account of %s', async (localId, signIn) => {
   const key = LOCAL_KEY_PREFIX + LOCAL_PROJECT;
   const response = await fetch(
     `${backend.origin}/identitytoolkit.googleapis.com/v1/accounts:signInWithPassword?key=${key}`,
-    { method: 'POST', body: JSON.stringify({ ...demoSignIn(project), returnSecureToken: true }) },
+    { method: 'POST', body: JSON.stringify({ ...signIn(project), returnSecureToken: true }) },
   );
-  expect(await response.json()).toMatchObject({ localId: 'alex' });
+  expect(await response.json()).toMatchObject({ localId });
 });
 
 test('a later start renews the stories that have ended and leaves the rest alone', async () => {

@@ -11,6 +11,7 @@ import { DEMO_UID, emailOf, PEOPLE } from './people.ts';
 import { postRecords } from './postRecords.ts';
 import { POSTS } from './posts.ts';
 import { promotionRecords } from './promotionRecords.ts';
+import { OWNER, reviewCentreRecords } from './reviewCentre.ts';
 import { type Records, Seeding } from './seeding.ts';
 import { SHORTS } from './shorts.ts';
 import { storyRecords } from './storyRecords.ts';
@@ -18,19 +19,41 @@ import { userRecords } from './userRecords.ts';
 import { videoRecords } from './videoRecords.ts';
 import { VIDEOS } from './videos.ts';
 
+interface SignIn {
+  email: string;
+  password: string;
+}
+
 /** How Álex signs in. Each installation has its own password, which is stored nowhere. */
-export function demoSignIn({ database }: Project): { email: string; password: string } {
-  const letters = secretFor(database, 'demo password').replace(/[^a-z0-9]/gi, '');
-  return { email: emailOf(DEMO_UID), password: letters.slice(0, 12) };
+export function demoSignIn(project: Project): SignIn {
+  return signInOf(project, DEMO_UID, 'demo password');
+}
+
+/** How the owner of the review centre signs in. */
+export function ownerSignIn(project: Project): SignIn {
+  return signInOf(project, OWNER.uid, 'owner password');
+}
+
+function signInOf({ database }: Project, uid: string, purpose: string): SignIn {
+  const letters = secretFor(database, purpose).replace(/[^a-z0-9]/gi, '');
+  return { email: emailOf(uid), password: letters.slice(0, 12) };
 }
 
 /** People, videos, posts and messages for a first look. Does nothing to a project that has them. */
 export async function seedDemo(project: Project): Promise<void> {
   const seeding = new Seeding(project.origin);
-  if (project.accounts.get(DEMO_UID)) {
-    renewStories(project, seeding);
-    return;
-  }
+  if (project.accounts.get(DEMO_UID)) renewStories(project, seeding);
+  else await seedPeople(project, seeding);
+  if (!project.accounts.get(OWNER.uid)) await seedReviewCentre(project, seeding);
+}
+
+async function seedReviewCentre(project: Project, seeding: Seeding): Promise<void> {
+  save(project, reviewCentreRecords(seeding));
+  const { uid, name } = OWNER;
+  await project.accounts.create({ uid, ...ownerSignIn(project), verified: true, displayName: name, staff: 'owner' });
+}
+
+async function seedPeople(project: Project, seeding: Seeding): Promise<void> {
   const videos = [...VIDEOS, ...SHORTS];
   save(project, {
     ...userRecords(seeding, videos),

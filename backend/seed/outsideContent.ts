@@ -24,10 +24,9 @@ export function outsideContent(seeding: Seeding): Content {
 }
 
 function itemOf(seeding: Seeding, channel: OutsideChannel, video: OutsideVideo, hoursAgo: number) {
-  const { name, source, category, official } = channel;
+  const { name, source, category } = channel;
   const [title, description, clip, picture, audience, kind = 'video'] = video;
-  const externalId = source === 'peertube' ? uuidFrom(title) : idFrom(title, 11);
-  const review = { authority: 'korvex', status: 'official-reviewed', reviewedAt: seeding.hoursAgo(720).toMillis() };
+  const externalId = externalIdOf(source, title);
   return {
     id: `${source}:${externalId}`,
     externalId,
@@ -37,7 +36,7 @@ function itemOf(seeding: Seeding, channel: OutsideChannel, video: OutsideVideo, 
     description: `${description} ${TAGS[category] ?? ''}`.trim(),
     thumbnail: seeding.media(`${picture}.jpg`),
     creatorName: name,
-    creator: { id: `UC${idFrom(name, 22)}`, ...(official && { korvexReview: review }) },
+    creator: { id: channelIdOf(name) },
     category,
     kind,
     isLive: kind === 'live',
@@ -50,6 +49,14 @@ function itemOf(seeding: Seeding, channel: OutsideChannel, video: OutsideVideo, 
     ...(source === 'peertube' && { embedUrl: new URL(`/videos/embed/${externalId}`, seeding.media('')).href }),
     clip,
   };
+}
+
+export function externalIdOf(source: OutsideChannel['source'], title: string): string {
+  return source === 'peertube' ? uuidFrom(title) : idFrom(title, 11);
+}
+
+export function channelIdOf(name: string): string {
+  return `UC${idFrom(name, 22)}`;
 }
 
 /** An id in YouTube's alphabet, the same at every seeding. */

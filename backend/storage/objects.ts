@@ -147,7 +147,12 @@ export class StoredObjects {
     const object = this.get(pathOrUri);
     if (!object) throw new Refusal('NOT_FOUND', 'There is no such object.');
     this.#database.prepare('UPDATE objects SET published = 1 WHERE path = ?').run(object.path);
-    return `${this.#webRoot}${encodeURIComponent(object.path)}?alt=media&token=${object.token}`;
+    return this.#addressOf(object, object.token);
+  }
+
+  /** A web address that loads until the given time, whether or not the object is published. */
+  previewAddress(object: StoredObject, expiresAt: number): string {
+    return this.#addressOf(object, previewToken(object, expiresAt));
   }
 
   /** Stops the object's web address from loading. Bytes and token stay, so publishing again brings back the same address. */
@@ -221,6 +226,10 @@ export class StoredObjects {
       published: row.published === 1,
       token: String(row.token),
     };
+  }
+
+  #addressOf({ path }: StoredObject, token: string): string {
+    return `${this.#webRoot}${encodeURIComponent(path)}?alt=media&token=${token}`;
   }
 
   #fileNamed(name: string): string {

@@ -2,6 +2,7 @@ import { isModeratedCollection } from '../../src/records/moderation.ts';
 import type { Fields, Reader, StoredDocument, Value } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
 import { isMap } from '../firestore/values.ts';
+import { waitsForStaff } from './cases.ts';
 
 /** Every name under which a video record keeps its media, the first one present counts. */
 export const VIDEO_ADDRESSES = ['videoPath', 'videoUrl', 'video_url', 'video'];
@@ -18,14 +19,23 @@ export function isVideo(path: string): boolean {
   return ['publicaciones', 'videos'].includes(collectionOf(path));
 }
 
+/** Whether the review may decide this record by itself. */
+export function awaitsReview(document: StoredDocument, reader: Reader): boolean {
+  return isUndecided(document) && !waitsForStaff(reader, document.path);
+}
+
+/** Whether its author has deleted the record, or replaced the picture that it asks for. */
+export function isRetracted({ deleted, superseded }: Fields): boolean {
+  return deleted === true || superseded === true;
+}
+
 /** Whether a record of a reviewed collection is complete and undecided. */
-export function awaitsReview({ path, fields }: StoredDocument, reader: Reader): boolean {
+export function isUndecided({ path, fields }: StoredDocument): boolean {
   const status = isMap(fields.moderation) ? fields.moderation.status : undefined;
   if (status !== undefined && status !== 'pending') return false;
-  if (fields.deleted === true || fields.superseded === true) return false;
+  if (isRetracted(fields)) return false;
   // A video's record is written before its file has arrived.
-  if (isVideo(path) && (!videoAddress(fields) || isOnItsWay(fields.videoProcessingStatus))) return false;
-  return !isSuspended(path, reader);
+  return !isVideo(path) || (videoAddress(fields) !== undefined && !isOnItsWay(fields.videoProcessingStatus));
 }
 
 export function videoAddress(fields: Fields): string | undefined {
@@ -35,15 +45,4 @@ export function videoAddress(fields: Fields): string | undefined {
 
 function isOnItsWay(processing: Value | undefined): boolean {
   return processing === 'uploading' || processing === 'error';
-}
-
-/** The record under which staff find what was reported or has to be judged by a person. */
-export function caseOf(path: string): string {
-  return `moderationQueue/${path.replaceAll('/', '_')}`;
-}
-
-/** After many reports only staff let the record back in, whatever its owner changes. */
-function isSuspended(path: string, reader: Reader): boolean {
-  const suspension = reader.get(caseOf(path))?.fields.reportSuspension;
-  return isMap(suspension) && suspension.active === true;
 }

@@ -5,6 +5,7 @@ import type { DocumentStore } from '../firestore/store.ts';
 import type { StoredObjects } from '../storage/objects.ts';
 import { isProfilePicture, isVideo, videoAddress } from './awaitsReview.ts';
 import { currentByline } from './byline.ts';
+import { caseAfterDecision } from './cases.ts';
 import { MEDIA_FIELDS } from './media.ts';
 import { noticesOf } from './notices.ts';
 import { decisionOnPicture } from './profilePicture.ts';
@@ -12,8 +13,20 @@ import { wasApprovedBefore } from './reopened.ts';
 
 export type ReviewDecision = 'approved' | 'rejected' | 'flagged' | 'hidden';
 
-/** All that a decision changes, for one commit. */
+/** All that a decision changes, the case included, for one commit. Staff give their reason as `staffNote`. */
 export function decisionOn(
+  document: StoredDocument,
+  decision: ReviewDecision,
+  { store, objects }: { store: DocumentStore; objects: StoredObjects },
+  staffNote?: string,
+): Write[] {
+  return [
+    ...decisionOnContent(document, decision, store, objects),
+    ...(decision === 'hidden' ? [] : caseAfterDecision(store, document, decision, staffNote)),
+  ];
+}
+
+function decisionOnContent(
   document: StoredDocument,
   decision: ReviewDecision,
   store: DocumentStore,

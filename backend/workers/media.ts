@@ -13,7 +13,7 @@ export const MEDIA_FIELDS = ['thumbnail', 'imageUrl', 'images', 'mediaUrl', 'ima
 const CONTENT_MEDIA = [...MEDIA_FIELDS, ...VIDEO_ADDRESSES, 'compressedVideo'];
 const PROFILE_MEDIA = ['photo_url', 'avatar', 'banner_url', 'banner'];
 
-/** Stops serving the author's uploads in deleted or rejected content, unless approved content or a profile uses them. */
+/** Stops serving the author's uploads in deleted, rejected or flagged content, unless something else shows them. */
 export function withdrawMedia(changes: readonly Change[], store: DocumentStore, objects: StoredObjects): void {
   const unused = new Set(changes.flatMap((change) => uploadsTakenDown(change, objects)));
   if (unused.size === 0) return;
@@ -24,7 +24,7 @@ export function withdrawMedia(changes: readonly Change[], store: DocumentStore, 
 }
 
 function uploadsTakenDown({ path, before, after }: Change, objects: StoredObjects): string[] {
-  if (!isContent(path) || (after && !isDeletedOrRejected(after.fields))) return [];
+  if (!isContent(path) || (after && !isTakenDown(after.fields))) return [];
   return [before, after].flatMap((version) => {
     const fields = version?.fields ?? {};
     return pathsIn(fields, CONTENT_MEDIA, objects).filter((upload) => {
@@ -37,7 +37,7 @@ function uploadsTakenDown({ path, before, after }: Change, objects: StoredObject
 /** The fields in which a record shows media to other users. */
 function shownFields({ path, fields }: StoredDocument): readonly string[] {
   if (collectionOf(path) === 'users') return PROFILE_MEDIA;
-  return isApproved(fields) && !isDeletedOrRejected(fields) && isContent(path) ? CONTENT_MEDIA : [];
+  return isApproved(fields) && !isTakenDown(fields) && isContent(path) ? CONTENT_MEDIA : [];
 }
 
 function pathsIn(fields: Fields, names: readonly string[], objects: StoredObjects): string[] {
@@ -50,6 +50,8 @@ function isContent(path: string): boolean {
   return isReviewed(path) && !isProfilePicture(path);
 }
 
-function isDeletedOrRejected({ deleted, moderation }: Fields): boolean {
-  return deleted === true || (isMap(moderation) && moderation.status === 'rejected');
+function isTakenDown({ deleted, moderation }: Fields): boolean {
+  return (
+    deleted === true || (isMap(moderation) && (moderation.status === 'rejected' || moderation.status === 'flagged'))
+  );
 }

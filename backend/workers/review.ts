@@ -1,9 +1,11 @@
 import { isApproved } from '../access/content.ts';
 import { Refusal } from '../errors.ts';
-import type { Change } from '../firestore/model.ts';
+import { merge } from '../firestore/commonWrites.ts';
+import type { Change, Write } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import type { StoredObjects } from '../storage/objects.ts';
-import { awaitsReview, isReviewed } from './awaitsReview.ts';
+import { awaitsReview, isRetracted, isReviewed, isUndecided } from './awaitsReview.ts';
+import { caseAbout, caseForWaiting, caseOf, closedCase, isOpenCase, waitsForStaff } from './cases.ts';
 import { decisionOn, type ReviewDecision } from './decision.ts';
 import { withdrawMedia } from './media.ts';
 import { forgetReopened, markReopened } from './reopened.ts';
@@ -49,13 +51,18 @@ export class ReviewWorker {
     const isReleased = this.#mode === 'hold' && mode === 'auto';
     this.#mode = mode;
     if (isReleased) this.decideAll();
-    if (mode === 'hold') for (const path of this.#waiting.keys()) this.#await(path);
+    if (mode === 'hold') {
+      for (const path of this.#waiting.keys()) {
+        this.#await(path);
+        this.#keepCase(path);
+      }
+    }
   }
 
   decide(path: string, decision: ReviewDecision): void {
     const document = isReviewed(path) ? this.#store.get(path) : undefined;
     if (!document) throw new Refusal('NOT_FOUND', `There is nothing to review at "${path}".`);
-    this.#store.commit(decisionOn(document, decision, this.#store, this.#objects));
+    this.#store.commit(decisionOn(document, decision, { store: this.#store, objects: this.#objects }));
   }
 
   decideAll(): void {
@@ -78,6 +85,24 @@ export class ReviewWorker {
     const isWaiting = this.#waiting.has(path);
     if (!after || !awaitsReview(after, this.#store)) this.#forget(path);
     else if (isWaiting || !this.#isQuiet) this.#await(path);
+    this.#keepCase(path);
+  }
+
+  #keepCase(path: string): void {
+    const writes = this.#caseWrites(path);
+    if (writes.length > 0) this.#store.commit(writes);
+  }
+
+  /** Content that no timer will approve gets a case, and the case of deleted content is closed. */
+  #caseWrites(path: string): Write[] {
+    const store = this.#store;
+    const content = store.get(path);
+    if (!content || isRetracted(content.fields)) {
+      const found = caseAbout(store, path);
+      return found && isOpenCase(found) ? [merge(caseOf(path), closedCase(found))] : [];
+    }
+    const isHeld = (this.#mode === 'hold' && this.#waiting.has(path)) || waitsForStaff(store, path);
+    return isHeld && isUndecided(content) ? caseForWaiting(store, content) : [];
   }
 
   /** A review starts anew with every version, so that nobody slips in a change at its end. */

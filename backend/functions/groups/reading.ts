@@ -6,7 +6,7 @@ import type { DocumentStore } from '../../firestore/store.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { recordId } from '../../http/fields.ts';
 import type { Context } from '../callable.ts';
-import { createdAt, newestPage } from './newestPage.ts';
+import { createdAt, newestPage } from '../newestPage.ts';
 import { fieldIs, GROUPS, isInside, MEMBERS, POSTS, requireGroup, type Standing, standingOf } from './storage.ts';
 
 /** With `home`, the caller only wants to know of their own groups. */

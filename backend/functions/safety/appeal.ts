@@ -16,7 +16,9 @@ export const appeal: Callable = {
     if (project.store.get(path)?.fields.ownerId !== caller.uid) {
       throw new Refusal('PERMISSION_DENIED', 'This is no case of yours.');
     }
-    project.store.commit([merge(path, { appealText, appealStatus: 'pending', updatedAt: Timestamp.now() })]);
+    project.store.commit([
+      merge(path, { appealText, appealStatus: 'pending', appealReviewNote: '', updatedAt: Timestamp.now() }),
+    ]);
     return null;
   },
 };

@@ -1,14 +1,31 @@
+import { merge } from '../../firestore/commonWrites.ts';
+import type { Filter } from '../../firestore/model.ts';
+import type { DocumentStore } from '../../firestore/store.ts';
 import { flag, has, invalid, recordId, text } from '../../http/fields.ts';
 import type { Callable } from '../callable.ts';
 import { setListed } from './lists.ts';
+import { OPEN_REPORTS } from './reportedContent.ts';
 
 export const block: Callable = {
   name: 'block',
   run({ project, caller }, data) {
     const uid = recordId(data, 'uid');
     if (uid === caller.uid) throw invalid('uid');
-    if (has(data, 'reason')) text(data, 'reason', { max: 500 });
-    setListed(project, caller.uid, 'blockedUsers', uid, flag(data, 'blocked'));
+    const reason = has(data, 'reason') ? text(data, 'reason', { max: 500 }).trim() : '';
+    const blocked = flag(data, 'blocked');
+    setListed(project, caller.uid, 'blockedUsers', uid, blocked);
+    if (blocked && reason) markReports(project.store, caller.uid, uid);
     return null;
   },
 };
+
+/** Shows staff that the user went on to block whom they had reported. */
+function markReports(store: DocumentStore, reporterId: string, reportedUserId: string): void {
+  const all: Filter[] = [
+    { field: ['reporterId'], op: '==', value: reporterId },
+    { field: ['reportedUserId'], op: '==', value: reportedUserId },
+    OPEN_REPORTS,
+  ];
+  const reports = store.find({ collection: 'reports', where: { all } });
+  if (reports.length > 0) store.commit(reports.map(({ path }) => merge(path, { abusiveBlock: true })));
+}

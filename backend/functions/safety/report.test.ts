@@ -93,8 +93,7 @@ test('twenty people with one reason suspend a video until staff decide', () => {
 
   // Staff let it back in: it takes as many new reports as before.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 });
-  write('moderationQueue/publicaciones_v', { status: 'approved', reportSuspension: { active: false } });
-  write('publicaciones/v', { moderation: { status: 'approved' } });
+  backend.project.review.decide('publicaciones/v', 'approved');
   for (const uid of people.slice(20, 39)) reportVideo(uid);
   expect(record('publicaciones/v')).toMatchObject({ moderation: { status: 'approved' } });
   reportVideo('person-39');

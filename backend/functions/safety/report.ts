@@ -1,12 +1,13 @@
 import { REPORT_REASONS, type ReportReason } from '../../../src/records/reportReasons.ts';
 import { ownerOf } from '../../access/people.ts';
 import { merge } from '../../firestore/commonWrites.ts';
-import { type Filter, Timestamp } from '../../firestore/model.ts';
+import { type Filter, Timestamp, type Write } from '../../firestore/model.ts';
 import { choice, has, text } from '../../http/fields.ts';
 import type { Project } from '../../project.ts';
-import { caseOf } from '../../workers/awaitsReview.ts';
+import { caseAbout, caseChange, waitsForStaff } from '../../workers/cases.ts';
+import { newNotice } from '../../workers/newNotice.ts';
 import { type Callable, requireVerified } from '../callable.ts';
-import { reportedContent } from './reportedContent.ts';
+import { OPEN_REPORTS, reportedContent, reportedText } from './reportedContent.ts';
 
 /** This many reports with the same reason hide a video until staff have reviewed it. */
 const REPORTS_TO_SUSPEND = 20;
@@ -28,45 +29,60 @@ export const report: Callable = {
       project.store.commit([merge(filed, { reason, description })]);
       return null;
     }
-    const content = project.store.get(path)?.fields;
+    const content = project.store.get(path);
     const createdAt = Timestamp.now();
     project.store.commit([
       merge(filed, {
         kind,
         contentId: id,
         contentPath: path,
-        reportedUserId: kind === 'profile' ? id : ownerOf(content ?? {}),
+        reportedUserId: kind === 'profile' ? id : ownerOf(content?.fields ?? {}),
+        reportedText: reportedText(content),
         reporterId: caller.uid,
         reason,
         description,
         status: 'pending',
         createdAt,
       }),
+      ...staffNotices(project),
     ]);
-    if (kind === 'video' && content && hasTooManyReports(project, path, reason)) {
+    if (
+      kind === 'video' &&
+      content &&
+      !waitsForStaff(project.store, path) &&
+      hasTooManyReports(project, path, reason)
+    ) {
+      const suspension = { reportSuspension: { active: true }, waitsForStaff: true, suspendedAt: createdAt };
       project.store.commit([
         merge(path, { moderation: { status: 'hidden' } }),
-        merge(caseOf(path), {
-          ownerId: ownerOf(content),
-          title: content.title ?? content.text ?? '',
-          status: 'pending',
-          reportSuspension: { active: true },
-          suspendedAt: createdAt,
-          updatedAt: createdAt,
-        }),
+        caseChange(project.store, content, { status: 'pending', ...suspension }),
       ]);
     }
     return null;
   },
 };
 
-/** Counts only reports since the last suspension, so that those which staff have judged don't suspend it again. */
+/** Leaves out the reports that staff have judged, one by one or through the video's case. */
 function hasTooManyReports({ store }: Project, contentPath: string, reason: ReportReason): boolean {
-  const judged = store.get(caseOf(contentPath))?.fields.suspendedAt;
+  const { suspendedAt, judgedAt } = caseAbout(store, contentPath) ?? {};
   const all: Filter[] = [
     { field: ['contentPath'], op: '==', value: contentPath },
     { field: ['reason'], op: '==', value: reason },
-    ...(judged ? [{ field: ['createdAt'], op: '>', value: judged } as const] : []),
+    OPEN_REPORTS,
+    ...[suspendedAt, judgedAt].flatMap((value): Filter[] => (value ? [{ field: ['createdAt'], op: '>', value }] : [])),
   ];
   return store.count({ collection: 'reports', where: { all } }) >= REPORTS_TO_SUSPEND;
+}
+
+/** One for each member of staff who has no unread one. It names neither the report nor its sender. */
+function staffNotices({ store, accounts }: Project): Write[] {
+  const hasUnread = (recipientId: string) => {
+    const wanted = Object.entries({ recipientId, type: 'moderation', read: false });
+    const all = wanted.map(([name, value]): Filter => ({ field: [name], op: '==', value }));
+    return store.count({ collection: 'notifications', where: { all }, limit: 1 }) > 0;
+  };
+  return accounts
+    .staff()
+    .filter(({ uid }) => !hasUnread(uid))
+    .map(({ uid }) => newNotice(uid, 'moderation'));
 }

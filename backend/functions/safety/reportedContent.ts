@@ -1,8 +1,20 @@
+import type { Filter, StoredDocument } from '../../firestore/model.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { choice, has, recordId } from '../../http/fields.ts';
+import { wholeText } from '../../workers/reviewedParts.ts';
 import { youtubeId } from './youtubeId.ts';
 
 const KINDS = ['video', 'youtube', 'post', 'comment', 'reply', 'profile', 'promotion'] as const;
+
+const LONGEST_QUOTE = 4000;
+
+/** The reports that staff have not judged yet. */
+export const OPEN_REPORTS: Filter = { field: ['status'], op: 'in', value: ['pending', 'reviewing'] };
+
+/** A report keeps the text as it was, since its author may change or delete it. */
+export function reportedText(content: StoredDocument | undefined): string {
+  return content ? wholeText(content).slice(0, LONGEST_QUOTE).toWellFormed() : '';
+}
 
 /** What a report is about. */
 interface ReportedContent {

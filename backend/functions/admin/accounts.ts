@@ -1,0 +1,93 @@
+import { isApproved } from '../../access/content.ts';
+import { ownerOf } from '../../access/people.ts';
+import type { Account } from '../../auth/accounts.ts';
+import { Refusal } from '../../errors.ts';
+import type { Filter } from '../../firestore/model.ts';
+import { idOf } from '../../firestore/paths.ts';
+import type { JsonObject } from '../../http/exchange.ts';
+import { flag, has, text } from '../../http/fields.ts';
+import { isRetracted, isReviewed, isUndecided } from '../../workers/awaitsReview.ts';
+import { decisionOn } from '../../workers/decision.ts';
+import type { Context } from '../callable.ts';
+import { PAGE_SIZE } from '../newestPage.ts';
+import { decision, reasonOf } from './decision.ts';
+import type { Detail, Entry, Section } from './listing.ts';
+import { type Operations, staffRoleOf } from './operation.ts';
+import { namedAccount, personOf } from './people.ts';
+
+/** In the order of the addresses; the cursor is the last one. A search has one page. */
+export const accountSection: Section = (context, data) => {
+  const typedIn = (name: string) => (has(data, name) ? text(data, name, { max: 254 }).trim() : '');
+  const search = typedIn('search');
+  const found = search
+    ? matches(context, search)
+    : context.project.accounts.following(typedIn('cursor'), PAGE_SIZE + 1);
+  const shown = found.slice(0, PAGE_SIZE);
+  const hasMore = !search && found.length > PAGE_SIZE;
+  return {
+    items: shown.map((account) => accountEntry(context, account)),
+    next: (hasMore && shown.at(-1)?.email) || null,
+  };
+};
+
+export const accountDetail: Detail = (context, data) => ({ item: accountEntry(context, namedAccount(context, data)) });
+
+export const accountOperations: Operations = {
+  accountState: decision('staff', (context, data) => {
+    const suspended = flag(data, 'suspended');
+    const note = reasonOf(data);
+    const { uid, email } = judgedAccount(context, data);
+    context.project.accounts.setDisabled(uid, suspended);
+    return {
+      what: suspended ? 'Cuenta suspendida' : 'Cuenta restablecida',
+      subject: email,
+      target: uid,
+      note,
+      writes: [],
+    };
+  }),
+
+  /** Each withdrawn record gets a case, through which it can come back if the ban was a mistake. */
+  accountBan: decision('staff', (context, data) => {
+    const { project } = context;
+    const note = reasonOf(data);
+    const { uid, email } = judgedAccount(context, data);
+    const writes = [...project.store.all()]
+      .filter(({ path, fields }) => isReviewed(path) && ownerOf(fields) === uid && !isRetracted(fields))
+      .filter((content) => isApproved(content.fields) || isUndecided(content))
+      .flatMap((content) => decisionOn(content, 'flagged', project, note));
+    project.accounts.setDisabled(uid, true);
+    return { what: 'Cuenta expulsada', subject: email, target: uid, note, writes };
+  }),
+};
+
+function judgedAccount(context: Context, data: JsonObject): Account {
+  const account = namedAccount(context, data);
+  if (account.uid === context.caller.uid || (account.staff !== null && staffRoleOf(context) !== 'owner')) {
+    throw new Refusal('PERMISSION_DENIED', 'You may not decide about this account.');
+  }
+  return account;
+}
+
+function accountEntry(context: Context, { uid, disabled }: Account): Entry {
+  const person = personOf(context, uid);
+  const description = person.username && `@${person.username}`;
+  return { id: uid, collection: 'users', kind: 'accounts', ...person, description, suspended: disabled };
+}
+
+/** The account with this address or id, and those whose user names begin like this. */
+function matches({ project: { accounts, store } }: Context, search: string): Account[] {
+  const start = search.replace(/^@/, '').toLowerCase();
+  const all: Filter[] = [
+    { field: ['username'], op: '>=', value: start },
+    { field: ['username'], op: '<', value: `${start}\uf8ff` },
+  ];
+  const named = store.find({
+    collection: 'users',
+    where: { all },
+    orderBy: [{ field: ['username'], direction: 'asc' }],
+    limit: PAGE_SIZE,
+  });
+  const uids = new Set([accounts.findByEmail(search)?.uid ?? search, ...named.map(({ path }) => idOf(path))]);
+  return [...uids].flatMap((uid) => accounts.get(uid) ?? []);
+}

@@ -1,0 +1,43 @@
+import { textOf } from '../../../src/records/fields.ts';
+import { Refusal } from '../../errors.ts';
+import { merge } from '../../firestore/commonWrites.ts';
+import { Timestamp } from '../../firestore/model.ts';
+import { idOf } from '../../firestore/paths.ts';
+import { choice } from '../../http/fields.ts';
+import { CASES } from '../../workers/cases.ts';
+import { decision, namedRecord, reasonOf } from './decision.ts';
+import { identityOf, recordSection } from './listing.ts';
+import type { Operations } from './operation.ts';
+
+/** An appeal is a part of its case, and has the case's id. */
+export const appealSection = recordSection(
+  {
+    collection: CASES,
+    where: { field: ['appealStatus'], op: 'in', value: ['pending', 'reviewing', 'resolved'] },
+    by: 'updatedAt',
+  },
+  (_, found) => ({
+    ...identityOf(found, 'appeals'),
+    caseId: idOf(found.path),
+    title: textOf(found.fields.title) || 'Contenido',
+    description: textOf(found.fields.appealText),
+    status: found.fields.appealStatus,
+    reviewNote: textOf(found.fields.appealReviewNote),
+  }),
+);
+
+export const appealOperations: Operations = {
+  appealState: decision('staff', (context, data) => {
+    const appealStatus = choice(data, 'status', ['reviewing', 'resolved']);
+    const note = reasonOf(data);
+    const { path, fields } = namedRecord(context, data, CASES);
+    if (!fields.appealStatus) throw new Refusal('FAILED_PRECONDITION', 'This case has no appeal.');
+    return {
+      what: appealStatus === 'resolved' ? 'Apelación resuelta' : 'Apelación en revisión',
+      subject: textOf(fields.title),
+      target: path,
+      note,
+      writes: [merge(path, { appealStatus, appealReviewNote: note, updatedAt: Timestamp.now() })],
+    };
+  }),
+};

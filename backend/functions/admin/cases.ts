@@ -1,0 +1,101 @@
+import { textOf } from '../../../src/records/fields.ts';
+import { withDependents } from '../../deletion/removedRecords.ts';
+import { repairsOf } from '../../deletion/repairs.ts';
+import { Refusal } from '../../errors.ts';
+import { merge } from '../../firestore/commonWrites.ts';
+import { type StoredDocument, Timestamp, type Write } from '../../firestore/model.ts';
+import { idOf } from '../../firestore/paths.ts';
+import { choice } from '../../http/fields.ts';
+import { previewOf } from '../../media/previews.ts';
+import { isRetracted } from '../../workers/awaitsReview.ts';
+import { CASES, isSuspension, OPEN_STATES, titleOf } from '../../workers/cases.ts';
+import { decisionOn } from '../../workers/decision.ts';
+import { allMedia, versionOf, wholeText } from '../../workers/reviewedParts.ts';
+import type { Context } from '../callable.ts';
+import { thumbnailOf } from './content.ts';
+import { decision, existing, namedRecord, reasonOf } from './decision.ts';
+import { type Detail, type Entry, identityOf, lines, REVIEW_TIME_MS, recordSection } from './listing.ts';
+import type { Operations } from './operation.ts';
+import { handleOf } from './people.ts';
+
+const LONGEST_REASON = 2000;
+const VERDICTS = { approved: 'Contenido aprobado', rejected: 'Contenido rechazado', flagged: 'Contenido oculto' };
+
+export const caseSection = recordSection(
+  { collection: CASES, where: { field: ['status'], op: 'in', value: OPEN_STATES }, by: 'updatedAt' },
+  caseEntry,
+);
+
+export const caseDetail: Detail = (context, data) => ({ item: caseEntry(context, namedRecord(context, data, CASES)) });
+
+export const caseOperations: Operations = {
+  moderationPreview: {
+    allows: 'staff',
+    run(context, data) {
+      const { project } = context;
+      const found = namedRecord(context, data, CASES);
+      const content = existing(contentOf(context, found));
+      project.store.commit([merge(previewMark(context, found), { version: versionOf(content) })]);
+      const previews = allMedia(content)
+        .flatMap((address) => previewOf(project, address) ?? [])
+        .map((preview, index) => ({ id: `medium-${index}`, validation: 'passed', ...preview }));
+      return { contentText: wholeText(content), text: [], previews, legacyMedia: [] };
+    },
+  },
+
+  moderationDecision: decision('staff', (context, data) => {
+    const status = choice(data, 'status', ['approved', 'rejected', 'flagged']);
+    const note = reasonOf(data, LONGEST_REASON);
+    const found = namedRecord(context, data, CASES);
+    const content = existing(contentOf(context, found));
+    if (status === 'approved' && !isSuspension(found.fields)) {
+      const isSeen = context.project.store.get(previewMark(context, found))?.fields.version === versionOf(content);
+      if (data.humanReviewConfirmed !== true || !isSeen) {
+        throw new Refusal('FAILED_PRECONDITION', 'Review the present version of the content first.');
+      }
+    }
+    const writes = decisionOn(content, status, context.project, note);
+    return { what: VERDICTS[status], subject: titleOf(content), target: content.path, note, writes };
+  }),
+
+  /** Takes the comments, marks and notices of the content along, and closes its case. */
+  deleteContent: decision('staff', (context, data) => {
+    const { store } = context.project;
+    const note = reasonOf(data, LONGEST_REASON);
+    const found = namedRecord(context, data, CASES);
+    const content = existing(contentOf(context, found));
+    const removed = withDependents(store, ({ path }) => path === content.path);
+    const writes = [
+      ...[...removed.keys()].map((path): Write => ({ kind: 'delete', path })),
+      ...repairsOf(store, null, removed),
+      merge(found.path, { status: 'closed', reviewNote: note, updatedAt: Timestamp.now() }),
+    ];
+    return { what: 'Contenido eliminado', subject: titleOf(content), target: content.path, note, writes };
+  }),
+};
+
+function caseEntry(context: Context, found: StoredDocument): Entry {
+  const { title, ownerId, status, reviewNote, openedAt } = found.fields;
+  const content = contentOf(context, found);
+  const active = isSuspension(found.fields);
+  return {
+    ...identityOf(found, 'moderation'),
+    title: textOf(title) || 'Contenido',
+    description: lines(handleOf(context, textOf(ownerId)), textOf(reviewNote)),
+    thumbnail: content ? thumbnailOf(context, content) : '',
+    status,
+    reportSuspension: { active },
+    priority: active ? 'urgent' : 'normal',
+    ...(status === 'pending' && openedAt instanceof Timestamp && { deadlineAt: openedAt.toMillis() + REVIEW_TIME_MS }),
+  };
+}
+
+function contentOf({ project }: Context, { fields: { contentPath } }: StoredDocument): StoredDocument | undefined {
+  const content = typeof contentPath === 'string' ? project.store.get(contentPath) : undefined;
+  return content && !isRetracted(content.fields) ? content : undefined;
+}
+
+/** Holds the version of the content that this reviewer was last shown. */
+function previewMark({ caller }: Context, found: StoredDocument): string {
+  return `users/${caller.uid}/casePreviews/${idOf(found.path)}`;
+}

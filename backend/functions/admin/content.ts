@@ -1,0 +1,82 @@
+import { fieldsOf } from '../../../src/records/fields.ts';
+import { isModeratedCollection, TOP_LEVEL_CONTENT } from '../../../src/records/moderation.ts';
+import { isApproved } from '../../access/content.ts';
+import { ownerOf } from '../../access/people.ts';
+import type { StoredDocument } from '../../firestore/model.ts';
+import { idOf } from '../../firestore/paths.ts';
+import type { JsonObject } from '../../http/exchange.ts';
+import { has, invalid, text } from '../../http/fields.ts';
+import { previewOf } from '../../media/previews.ts';
+import { caseAbout, caseOf, titleOf } from '../../workers/cases.ts';
+import { decisionOn } from '../../workers/decision.ts';
+import { allMedia, wholeText } from '../../workers/reviewedParts.ts';
+import type { Context } from '../callable.ts';
+import { decision, namedRecord, reasonOf } from './decision.ts';
+import { type Detail, type Entry, identityOf, lines, recordSection } from './listing.ts';
+import type { Operations } from './operation.ts';
+import { handleOf } from './people.ts';
+
+const COLLECTION = /^(\w+|publicaciones\/[\w-]{1,180}\/comments)$/;
+
+export const contentSection = recordSection(
+  { collection: TOP_LEVEL_CONTENT },
+  contentEntry,
+  () =>
+    ({ fields }) =>
+      fields.deleted !== true,
+);
+
+export const contentDetail: Detail = (context, data) => {
+  const content = namedContent(context, data);
+  const description = lines(handleOf(context, ownerOf(content.fields)), wholeText(content));
+  return {
+    item: { ...contentEntry(context, content), description, videoUrl: firstMedium(context, content, 'video/') },
+  };
+};
+
+export const contentOperations: Operations = {
+  /** Only hides: content comes back through its case. */
+  contentState: decision('staff', (context, data) => {
+    if (data.hidden !== true) throw invalid('hidden');
+    const note = reasonOf(data);
+    const content = namedContent(context, data);
+    const writes = decisionOn(content, 'flagged', context.project, note);
+    return { what: 'Contenido oculto', subject: titleOf(content), target: content.path, note, writes };
+  }),
+};
+
+export function thumbnailOf(context: Context, content: StoredDocument): string {
+  return firstMedium(context, content, 'image/');
+}
+
+/** The `caseId` of an entry about this content, unless it has no case or is gone. */
+export function caseLink({ project }: Context, path: string): Entry {
+  const found = caseAbout(project.store, path);
+  return found && found.status !== 'closed' ? { caseId: idOf(caseOf(path)) } : {};
+}
+
+function contentEntry(context: Context, content: StoredDocument): Entry {
+  const { path, fields } = content;
+  return {
+    ...identityOf(content, 'content'),
+    ...caseLink(context, path),
+    title: titleOf(content) || 'Contenido',
+    description: handleOf(context, ownerOf(fields)),
+    thumbnail: thumbnailOf(context, content),
+    status: fieldsOf(fields.moderation).status ?? 'pending',
+    hidden: !isApproved(fields) || [fields.hidden, fields.videoHidden, fields.deleted].includes(true),
+  };
+}
+
+function firstMedium({ project }: Context, content: StoredDocument, kind: 'image/' | 'video/'): string {
+  const previews = allMedia(content)
+    .values()
+    .map((address) => previewOf(project, address));
+  return previews.find((preview) => preview?.type.startsWith(kind))?.url ?? '';
+}
+
+function namedContent(context: Context, data: JsonObject): StoredDocument {
+  const collection = has(data, 'collection') ? text(data, 'collection', COLLECTION) : 'publicaciones';
+  if (!isModeratedCollection(collection)) throw invalid('collection');
+  return namedRecord(context, data, collection);
+}

@@ -1,0 +1,64 @@
+import { Refusal } from '../../errors.ts';
+import { newRecord } from '../../firestore/commonWrites.ts';
+import type { StoredDocument, Value, Write } from '../../firestore/model.ts';
+import type { JsonObject } from '../../http/exchange.ts';
+import { invalid, text } from '../../http/fields.ts';
+import type { Context } from '../callable.ts';
+import { oncePerRequest } from '../oncePerRequest.ts';
+import type { Operation } from './operation.ts';
+
+export const DECISIONS = 'serverDecisions';
+
+interface Decision {
+  /** What was done, in the words that the history shows. */
+  readonly what: string;
+  /** To whom or what: its name, and its path or id. */
+  readonly subject: string;
+  readonly target: string;
+  readonly note?: string;
+  readonly writes: readonly Write[];
+  readonly answer?: Value;
+}
+
+/**
+ * An operation that changes something: it acts once for each `requestId`, and its writes are stored together with its
+ * entry in the history. What `plan` does outside the documents comes after all its checks.
+ */
+export function decision(
+  allows: Operation['allows'],
+  plan: (context: Context, data: JsonObject) => Decision,
+): Operation {
+  return {
+    allows,
+    run(context, data) {
+      const answer = oncePerRequest(context, data, () => {
+        const { writes, answer = null, note = '', ...about } = plan(context, data);
+        const { uid: staffId, email: staffEmail } = context.account;
+        const entry = { ...about, note, op: text(data, 'op', { max: 40 }), staffId, staffEmail };
+        return { writes: [...writes, newRecord(DECISIONS, entry)], answer };
+      });
+      return answer ?? {};
+    },
+  };
+}
+
+/** A typed text without the blanks around it. */
+export function typed(data: JsonObject, name: string, { min, max }: { min: number; max: number }): string {
+  const trimmed = text(data, name, { max }).trim();
+  if (trimmed.length < min) throw invalid(name);
+  return trimmed;
+}
+
+export function reasonOf(data: JsonObject, max = 4000): string {
+  return typed(data, 'note', { min: 3, max });
+}
+
+/** The record that the request's `id` names. Ids of cases and reports are made of several ids, and so longer. */
+export function namedRecord({ project }: Context, data: JsonObject, collection: string): StoredDocument {
+  return existing(project.store.get(`${collection}/${text(data, 'id', /^[\w-]{1,600}$/)}`));
+}
+
+export function existing<T>(found: T | undefined): T {
+  if (found === undefined) throw new Refusal('NOT_FOUND', 'This is not there any more.');
+  return found;
+}

@@ -1,0 +1,31 @@
+import { firstFilled } from '../../../src/records/fields.ts';
+import { isRecordId } from '../../../src/records/recordId.ts';
+import type { Account } from '../../auth/accounts.ts';
+import type { JsonObject } from '../../http/exchange.ts';
+import { recordId } from '../../http/fields.ts';
+import type { Context } from '../callable.ts';
+import { existing } from './decision.ts';
+
+/** The account that the request's `id` names. */
+export function namedAccount({ project }: Context, data: JsonObject): Account {
+  return existing(project.accounts.get(recordId(data, 'id')));
+}
+
+/** How a user appears in an entry. An account may have no profile yet. */
+export function personOf({ project }: Context, uid: string) {
+  const user = isRecordId(uid) ? project.store.get(`users/${uid}`)?.fields : undefined;
+  const { email = '', displayName } = project.accounts.get(uid) ?? {};
+  const username = firstFilled(user, ['username']);
+  return {
+    title: firstFilled(user, ['display_name', 'displayName']) || displayName || username || email || uid,
+    username,
+    email,
+    avatar: firstFilled(user, ['photo_url', 'avatar']),
+  };
+}
+
+/** "@ana", or nothing for a user without a name. */
+export function handleOf(context: Context, uid: string): string {
+  const { username } = personOf(context, uid);
+  return username && `@${username}`;
+}

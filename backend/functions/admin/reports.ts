@@ -1,0 +1,81 @@
+import { textOf } from '../../../src/records/fields.ts';
+import { REPORT_REASONS } from '../../../src/records/reportReasons.ts';
+import { merge } from '../../firestore/commonWrites.ts';
+import { type StoredDocument, Timestamp } from '../../firestore/model.ts';
+import { collectionOf, idOf } from '../../firestore/paths.ts';
+import { choice, has } from '../../http/fields.ts';
+import { isReviewed } from '../../workers/awaitsReview.ts';
+import { caseAbout, isSuspension } from '../../workers/cases.ts';
+import type { Context } from '../callable.ts';
+import { createdAt } from '../newestPage.ts';
+import { caseLink } from './content.ts';
+import { decision, namedRecord, typed } from './decision.ts';
+import { type Entry, identityOf, lines, REVIEW_TIME_MS, recordSection } from './listing.ts';
+import type { Operations } from './operation.ts';
+import { handleOf } from './people.ts';
+
+const STATES = {
+  pending: 'Reporte reabierto',
+  reviewing: 'Reporte en revisión',
+  resolved: 'Reporte resuelto',
+  dismissed: 'Reporte descartado',
+};
+
+const KINDS = new Map([
+  ['video', 'Video'],
+  ['youtube', 'Video de YouTube'],
+  ['post', 'Publicación'],
+  ['comment', 'Comentario'],
+  ['reply', 'Respuesta'],
+  ['profile', 'Perfil'],
+  ['promotion', 'Promoción'],
+]);
+
+/** A report's id tells who sent it, so staff don't see the reports about themselves. */
+export const reportSection = recordSection(
+  { collection: 'reports' },
+  reportEntry,
+  ({ caller }) =>
+    ({ fields }) =>
+      fields.reportedUserId !== caller.uid,
+);
+
+export const reportOperations: Operations = {
+  reportState: decision('staff', (context, data) => {
+    const status = choice(data, 'status', ['pending', 'reviewing', 'resolved', 'dismissed']);
+    const note = has(data, 'note') ? typed(data, 'note', { min: 0, max: 4000 }) : '';
+    const report = namedRecord(context, data, 'reports');
+    const writes = [merge(report.path, { status, ...(note && { reviewNote: note }), updatedAt: Timestamp.now() })];
+    const target = textOf(report.fields.contentPath);
+    return { what: STATES[status], subject: titleOf(context, report), target, note, writes };
+  }),
+};
+
+function reportEntry(context: Context, report: StoredDocument): Entry {
+  const { fields } = report;
+  const path = textOf(fields.contentPath);
+  const isOutside = fields.kind === 'youtube';
+  const isContent = isReviewed(path) && context.project.store.get(path) !== undefined;
+  const reason = REPORT_REASONS.find(({ id }) => id === fields.reason)?.label ?? textOf(fields.reason);
+  const quote = textOf(fields.reportedText);
+  return {
+    ...identityOf(report, 'reports'),
+    title: titleOf(context, report),
+    description: lines(reason, quote && `«${quote}»`, textOf(fields.description)),
+    status: fields.status,
+    reviewNote: textOf(fields.reviewNote),
+    reportedUserId: textOf(fields.reportedUserId),
+    origin: isOutside ? 'youtube' : 'korvex',
+    contentId: textOf(fields.contentId),
+    ...(isOutside && { videoId: idOf(path) }),
+    ...(isContent && { videoId: idOf(path), contentCollection: collectionOf(path), ...caseLink(context, path) }),
+    priority: isContent && isSuspension(caseAbout(context.project.store, path)) ? 'urgent' : 'normal',
+    deadlineAt: createdAt(report).toMillis() + REVIEW_TIME_MS,
+    abusiveBlock: fields.abusiveBlock === true,
+  };
+}
+
+function titleOf(context: Context, { fields }: StoredDocument): string {
+  const whose = handleOf(context, textOf(fields.reportedUserId)) || textOf(fields.contentId);
+  return `${KINDS.get(textOf(fields.kind)) ?? 'Contenido'} · ${whose}`;
+}

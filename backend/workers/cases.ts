@@ -1,0 +1,101 @@
+import { fieldsOf, firstFilled } from '../../src/records/fields.ts';
+import { ownerOf } from '../access/people.ts';
+import { merge } from '../firestore/commonWrites.ts';
+import { type Fields, type Reader, type StoredDocument, Timestamp, type Write } from '../firestore/model.ts';
+
+/**
+ * A case is the record under which staff find content that a person has to judge, and its author the decision.
+ * Beside what the app shows it holds `contentPath`, `waitsForStaff` (the review may not approve the content by itself),
+ * `openedAt`, `suspendedAt` and `judgedAt`.
+ */
+export const CASES = 'moderationQueue';
+
+/** A case ends as "approved", or as "closed" when its content is deleted. */
+export const OPEN_STATES = ['pending', 'flagged', 'rejected'];
+
+const LONGEST_TITLE = 140;
+
+export function caseOf(path: string): string {
+  return `${CASES}/${path.replaceAll('/', '_')}`;
+}
+
+/** The case of this content. Ids may hold "_", so two paths can lead to one case: only the one that it names has it. */
+export function caseAbout(reader: Reader, path: string): Fields | undefined {
+  const found = reader.get(caseOf(path))?.fields;
+  return (found?.contentPath ?? path) === path ? found : undefined;
+}
+
+export function isOpenCase(found: Fields | undefined): boolean {
+  return OPEN_STATES.some((status) => status === found?.status);
+}
+
+export function isSuspension(found: Fields | undefined): boolean {
+  return fieldsOf(found?.reportSuspension).active === true;
+}
+
+/** After many reports or a decision of staff only staff let the content back in, whatever its owner changes. */
+export function waitsForStaff(reader: Reader, path: string): boolean {
+  const found = caseAbout(reader, path);
+  return found?.waitsForStaff === true || isSuspension(found);
+}
+
+export function titleOf({ fields }: StoredDocument): string {
+  const picture = { avatar: 'Foto de perfil', banner: 'Portada del perfil' }[firstFilled(fields, ['field'])];
+  const title = firstFilled(fields, ['title', 'text', 'message', 'caption', 'description']) || (picture ?? '');
+  return [...title].slice(0, LONGEST_TITLE).join('');
+}
+
+/** Opens the content's case, or brings it up to date. */
+export function caseChange(reader: Reader, content: StoredDocument, changes: Fields): Write {
+  const now = Timestamp.now();
+  return merge(caseOf(content.path), {
+    contentPath: content.path,
+    ownerId: ownerOf(content.fields),
+    title: titleOf(content),
+    ...(!isOpenCase(caseAbout(reader, content.path)) && { openedAt: now, reviewNote: '' }),
+    ...changes,
+    updatedAt: now,
+  });
+}
+
+/** Puts content that waits before staff. */
+export function caseForWaiting(reader: Reader, content: StoredDocument): Write[] {
+  const found = caseAbout(reader, content.path);
+  const isListed = found?.status === 'pending' && found.title === titleOf(content);
+  return isListed ? [] : [caseChange(reader, content, { status: 'pending' })];
+}
+
+/** What a decision does to the case. `staffNote` is the reason of the person who decided, if a person did. */
+export function caseAfterDecision(
+  reader: Reader,
+  content: StoredDocument,
+  status: string,
+  staffNote?: string,
+): Write[] {
+  const found = caseAbout(reader, content.path);
+  const isApproval = status === 'approved';
+  if (isApproval && staffNote === undefined) {
+    if (!found || !isOpenCase(found)) return [];
+    const isUntouched = !waitsForStaff(reader, content.path) && !found.judgedAt && !found.appealStatus;
+    if (isUntouched) return [{ kind: 'delete', path: caseOf(content.path) }];
+  }
+  return [
+    caseChange(reader, content, {
+      status,
+      ...(isApproval && { waitsForStaff: false }),
+      ...(status !== 'flagged' && { reportSuspension: { active: false } }),
+      ...(staffNote !== undefined && { reviewNote: staffNote, waitsForStaff: !isApproval, judgedAt: Timestamp.now() }),
+    }),
+  ];
+}
+
+/** Ends an open case, with its appeal. The notes stay, and so does the wait for staff, should the content come back. */
+export function closedCase(found: Fields): Fields {
+  if (!isOpenCase(found)) return {};
+  return {
+    status: 'closed',
+    reportSuspension: { active: false },
+    ...(found.appealStatus ? { appealStatus: 'resolved' } : {}),
+    updatedAt: Timestamp.now(),
+  };
+}
