@@ -11,7 +11,7 @@ import { opensPreview } from './previews.ts';
 const FOLDER = join(import.meta.dirname, 'files');
 const TYPES: Readonly<Record<string, string>> = { jpg: 'image/jpeg', mp4: 'video/mp4' };
 
-/** The pictures and clips that come with the backend, for the demo and for tests, and drawn avatars. */
+/** The pictures and clips that come with the backend, for the demo and for tests, and drawn avatars and crests. */
 export function mediaRoutes(projects: Projects): Route[] {
   const names = new Set(readdirSync(FOLDER));
   const send = (exchange: Exchange, caching: string) => {

@@ -1,4 +1,6 @@
+import { createHash } from 'node:crypto';
 import { fieldsOf, firstFilled } from '../../src/records/fields.ts';
+import { isRecordId } from '../../src/records/recordId.ts';
 import { ownerOf } from '../access/people.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, type Reader, type StoredDocument, Timestamp, type Write } from '../firestore/model.ts';
@@ -15,14 +17,14 @@ export const OPEN_STATES = ['pending', 'flagged', 'rejected'];
 
 const LONGEST_TITLE = 140;
 
+/** Ids may hold "_" and be long, so a deeper or a very long path is hashed: no two records share a case. */
 export function caseOf(path: string): string {
-  return `${CASES}/${path.replaceAll('/', '_')}`;
+  const plain = path.replace('/', '_');
+  return `${CASES}/${isRecordId(plain) ? plain : createHash('sha256').update(path).digest('hex')}`;
 }
 
-/** The case of this content. Ids may hold "_", so two paths can lead to one case: only the one that it names has it. */
 export function caseAbout(reader: Reader, path: string): Fields | undefined {
-  const found = reader.get(caseOf(path))?.fields;
-  return (found?.contentPath ?? path) === path ? found : undefined;
+  return reader.get(caseOf(path))?.fields;
 }
 
 export function isOpenCase(found: Fields | undefined): boolean {

@@ -2,6 +2,7 @@ import { isApproved } from '../../access/content.ts';
 import { ownerOf } from '../../access/people.ts';
 import type { Account } from '../../auth/accounts.ts';
 import { Refusal } from '../../errors.ts';
+import { merge } from '../../firestore/commonWrites.ts';
 import type { Filter } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
 import type { JsonObject } from '../../http/exchange.ts';
@@ -32,6 +33,8 @@ export const accountSection: Section = (context, data) => {
 
 export const accountDetail: Detail = (context, data) => ({ item: accountEntry(context, namedAccount(context, data)) });
 
+const NO_PICTURES = { photo_url: '', avatar: '', banner_url: '', banner: '' };
+
 export const accountOperations: Operations = {
   accountState: decision('staff', (context, data) => {
     const suspended = flag(data, 'suspended');
@@ -56,6 +59,7 @@ export const accountOperations: Operations = {
       .filter(({ path, fields }) => isReviewed(path) && ownerOf(fields) === uid && !isRetracted(fields))
       .filter((content) => isApproved(content.fields) || isUndecided(content))
       .flatMap((content) => decisionOn(content, 'flagged', project, note));
+    if (project.store.get(`users/${uid}`)) writes.push(merge(`users/${uid}`, NO_PICTURES));
     project.accounts.setDisabled(uid, true);
     return { what: 'Cuenta expulsada', subject: email, target: uid, note, writes };
   }),
