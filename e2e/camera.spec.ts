@@ -22,7 +22,7 @@ test.beforeEach(async ({ page, backend }) => {
   await signIn(page, 'ana');
 });
 
-test('Ana films a short, cuts it, adds text, filter, speed and music, and publishes it', async ({ page, backend }) => {
+test('Ana films a short, cuts it, adds text, filter, speed and music, and Beto finds it', async ({ page, backend, newPerson }) => {
   test.setTimeout(180_000);
   const errors = errorsOf(page);
   await button(page, 'Abrir cámara').click();
@@ -77,6 +77,13 @@ test('Ana films a short, cuts it, adds text, filter, speed and music, and publis
     .poll(() => backend.documents('publicaciones'))
     .toMatchObject([{ data: { kind: 'short', duration, trimStart: 0, moderation: { status: 'approved' } } }]);
   expect(errors).toEqual([]);
+
+  const beto = await newPerson();
+  await backend.account({ uid: 'beto' });
+  await signIn(beto, 'beto');
+  await beto.getByRole('tab', { name: 'Shorts' }).click();
+  await expect(beto.getByTestId('short-page')).toContainText('Mi primer short');
+  await expect.poll(() => backend.documents('publicaciones')).toMatchObject([{ data: { views: 1 } }]);
 });
 
 test('a photo is looked at before it goes on', async ({ page }) => {

@@ -11,6 +11,7 @@ async function publish(backend: TestBackend, path: string, uid: string, text: st
   await backend.put(path, {
     userRef: { $ref: `users/${uid}` },
     text,
+    category: 'Gaming',
     videoPath: `${backend.origin}/media/piano.mp4`,
     thumbnail: `${backend.origin}/media/piano.jpg`,
     visibility: 'public',
@@ -20,6 +21,9 @@ async function publish(backend: TestBackend, path: string, uid: string, text: st
     ...fields,
   });
 }
+
+/** The first videos of "Para ti" stand in the carousel, whose slides don't name their author. */
+const showCards = (page: Page) => page.getByRole('tab', { name: 'Gaming' }).click();
 
 /** A tab takes no press while the section before it still slides. */
 async function openSection(page: Page, name: string): Promise<void> {
@@ -49,6 +53,7 @@ test('a visitor sees what is for followers for as long as they follow', async ({
   const errors = errorsOf(page);
 
   await signIn(page, 'ana');
+  await showCards(page);
   await page.getByRole('link', { name: 'Bo Lara' }).first().click();
   await expect(page.getByRole('heading', { name: 'Bo Lara' })).toBeVisible();
   await expect(tile(page, 'Para todos')).toBeVisible();
@@ -139,6 +144,7 @@ test('the owner changes texts and pictures, and the feed shows the new name', as
   await backend.account({ uid: 'ana', profile: { display_name: 'Ana', usernameChangeCount: 4 } });
   await publish(backend, 'publicaciones/mine', 'ana', 'Mi ensayo');
   await signIn(page, 'ana');
+  await showCards(page);
   await expect(page.getByRole('link', { name: 'Ana', exact: true }).first()).toBeVisible();
   await page.getByRole('tab', { name: 'Perfil' }).click();
   await button(page, 'Editar perfil').click();

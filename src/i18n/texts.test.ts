@@ -27,17 +27,19 @@ test('no phrase stands in the lists twice', () => {
 });
 
 describe.each(LANGUAGES)('%s', (language) => {
-  const translated = () => PHRASES.flatMap((phrase) => (translationOf(phrase, language) ? [phrase] : []));
+  test('every phrase has a text of the language’s own', () => {
+    expect(PHRASES.filter((phrase) => !translationOf(phrase, language))).toEqual([]);
+  });
 
   test('texts keep their phrase’s placeholders, outer spaces and line breaks', () => {
     const differs = (phrase: string) =>
       formOf(translationOf(phrase, language) ?? '', phrase) !== formOf(phrase, phrase);
-    expect(translated().filter(differs)).toEqual([]);
+    expect(PHRASES.filter(differs)).toEqual([]);
   });
 
   test('a text stays the same when it is translated again', () => {
     const values = { value0: 7, value1: 8, value2: 9, count: 7, name: 'Ana', email: 'a@b.c', artist: 'Nia' };
-    const texts = translated().map((phrase) => uiText(phrase, values, language));
+    const texts = PHRASES.map((phrase) => uiText(phrase, values, language));
     const twice = texts.map((text) => [text, uiText(text, undefined, language)]);
     expect(twice.filter(([first, second]) => first !== second)).toEqual([]);
   });
