@@ -46,3 +46,24 @@ test('a failed poll says so, and keeps the last scores', async ({ page, backend 
   await button(page, 'Reintentar').click();
   await expect(button(page, /EN VIVO · 12'/)).toBeVisible();
 });
+
+test('the live rail is back at once after another home tab, and coming matches tell their time', async ({
+  page,
+  backend,
+}) => {
+  const match = { league: 'esp.1', home: { name: 'Norte' }, away: { name: 'Sur' } };
+  await backend.sports({
+    matches: [
+      { ...match, id: '1', state: 'live', clock: "12'" },
+      { ...match, id: '2', state: 'scheduled', date: { $time: 3_600_000 } },
+    ],
+  });
+  await backend.account({ uid: 'ana' });
+  await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Deportes' }).click();
+  await expect(button(page, /^Norte.*Sur.*, \d+.* · \d\d:\d\d/)).toBeAttached();
+
+  await backend.fault({ target: 'functions/sportsScores', delayMs: 8000, times: 3 });
+  await page.getByRole('tab', { name: 'Para ti' }).click();
+  await expect(button(page, 'Mostrar menos fútbol en Para ti')).toBeVisible({ timeout: 4000 });
+});

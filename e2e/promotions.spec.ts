@@ -29,6 +29,16 @@ test('Beto promotes his page, Ana meets and reports it, and he withdraws it', as
   await ana.getByRole('link', { name: 'Mi primer disco, disco.example' }).click({ timeout: 20_000 });
   await expect(ana.getByText('Abrir sitio externo')).toBeVisible();
   await button(ana, 'Cancelar').click();
+  // She reports it from the banner and again from its card, which counts once.
+  await button(ana, 'Seguridad y preferencias').last().click();
+  await ana
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Reportar/ })
+    .click();
+  await ana.getByRole('radio', { name: /Spam/ }).click();
+  await button(ana, 'Denunciar').click();
+  await button(ana, 'OK').click();
+  expect(await backend.calls('safetyAction')).toMatchObject([{ data: { kind: 'promotion' }, ok: true }]);
   await ana.getByRole('tab', { name: 'Comunidad' }).click();
   await button(ana, 'Opciones').first().click();
   await button(ana, 'Reportar').click();

@@ -110,3 +110,10 @@ test('a later start renews the stories that have ended and leaves the rest alone
   expect(expiresAt instanceof Timestamp && expiresAt.toMillis()).toBeGreaterThan(Date.now());
   expect(project.store.get(other.path)).toBeUndefined();
 });
+
+test('a later start renews the campaigns that have ended', async () => {
+  const path = 'promotions/de-vera';
+  project.store.commit([{ kind: 'set', path, fields: { endsAt: Date.now() - 1000 } }]);
+  await seedDemo(project);
+  expect(project.store.get(path)?.fields.endsAt).toBeGreaterThan(Date.now());
+});

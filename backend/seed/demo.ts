@@ -42,7 +42,7 @@ function signInOf({ database }: Project, uid: string, purpose: string): SignIn {
 /** People, videos, posts and messages for a first look. Does nothing to a project that has them. */
 export async function seedDemo(project: Project): Promise<void> {
   const seeding = new Seeding(project.origin);
-  if (project.accounts.get(DEMO_UID)) renewStories(project, seeding);
+  if (project.accounts.get(DEMO_UID)) renewExpired(project, { ...storyRecords(seeding), ...promotionRecords(seeding) });
   else await seedPeople(project, seeding);
   if (!project.accounts.get(OWNER.uid)) await seedReviewCentre(project, seeding);
 }
@@ -81,12 +81,12 @@ async function seedPeople(project: Project, seeding: Seeding): Promise<void> {
   }
 }
 
-/** They last a day, while the data stays: whoever starts the demo again later finds new ones. */
-function renewStories(project: Project, seeding: Seeding): void {
-  const now = seeding.hoursAgo(0).toMillis();
-  const expired = Object.entries(storyRecords(seeding)).filter(([path]) => {
-    const end = project.store.get(path)?.fields.expiresAt;
-    return end instanceof Timestamp && end.toMillis() < now;
+/** Stories and campaigns end, while the data stays: whoever starts the demo again later finds new ones. */
+function renewExpired(project: Project, records: Records): void {
+  const expired = Object.entries(records).filter(([path]) => {
+    const { expiresAt, endsAt } = project.store.get(path)?.fields ?? {};
+    const end = expiresAt instanceof Timestamp ? expiresAt.toMillis() : endsAt;
+    return typeof end === 'number' && end < Date.now();
   });
   save(project, Object.fromEntries(expired));
 }

@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -51,7 +51,8 @@ export function FootballScores({ live }: FootballScoresProps) {
 
   const hasLive = !isStale && all.some(({ state }) => state === 'live');
   const onLiveChange = live?.onLiveChange;
-  useEffect(() => {
+  // Before the paint, so that the rail and the carousel that it replaces never show together.
+  useLayoutEffect(() => {
     onLiveChange?.(hasLive);
     return () => onLiveChange?.(false);
   }, [hasLive, onLiveChange]);

@@ -3,11 +3,15 @@ import { useAppActive } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
 import type { Fields } from '@/records/fields';
 import { serverFunction } from '@/services/data/serverFunction';
+import { userStore } from '@/services/session';
 
 export type SportsRequest =
   { action: 'scores' } | { action: 'detail'; league: string; event: string } | { action: 'table'; league: string };
 
 const getSportsData = serverFunction('sportsScores', { timeoutMs: 45_000 });
+
+/** Home builds its list anew for each tab and refresh. Without these the rail and the carousel would swap each time. */
+const lastScores = userStore<Fields | undefined>(undefined);
 
 /**
  * Polls while it is shown and the app is in front. The last answer stays through a failure and while the
@@ -16,9 +20,10 @@ const getSportsData = serverFunction('sportsScores', { timeoutMs: 45_000 });
 export function useSportsResource(request: SportsRequest, { isShown = true, intervalMs = 30_000 }) {
   const isInSight = useAppActive() && isShown;
   const [attempt, setAttempt] = useState(0);
-  const [last, setLast] = useState<{ cycle: string; data?: Fields; error: boolean }>();
   const sent = JSON.stringify(request);
   const cycle = `${attempt} ${sent}`;
+  const isScores = request.action === 'scores';
+  const [last, setLast] = useState({ cycle, data: isScores ? lastScores.get() : undefined, error: false });
 
   useEffect(() => {
     if (!isInSight) return;
@@ -27,7 +32,8 @@ export function useSportsResource(request: SportsRequest, { isShown = true, inte
     const poll = async () => {
       const data = await getSportsData(JSON.parse(sent)).catch((error: unknown) => logFailure('SPORTS', error));
       if (isOver) return;
-      setLast((before) => ({ cycle, data: data ?? (before?.cycle === cycle ? before.data : undefined), error: !data }));
+      if (isScores) lastScores.set(data ?? undefined);
+      setLast((before) => ({ cycle, data: data ?? (before.cycle === cycle ? before.data : undefined), error: !data }));
       timer = setTimeout(poll, intervalMs);
     };
     void poll();
@@ -35,9 +41,9 @@ export function useSportsResource(request: SportsRequest, { isShown = true, inte
       isOver = true;
       clearTimeout(timer);
     };
-  }, [isInSight, sent, cycle, intervalMs]);
+  }, [isInSight, isScores, sent, cycle, intervalMs]);
 
-  const { data, error = false } = last?.cycle === cycle ? last : {};
+  const { data, error = false } = last.cycle === cycle ? last : {};
   return {
     data,
     error,

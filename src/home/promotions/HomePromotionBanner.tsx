@@ -2,6 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { useAppActive } from '@/platform/device/appLifecycle';
 import { useOptionalExternalVideo } from '@/playback/ExternalVideoProvider';
 import { useVideo } from '@/playback/VideoProvider';
 import type { PromotionCampaign } from '@/services/promotions/promotions';
@@ -33,7 +34,8 @@ export function HomePromotionBanner({ enabled, inviteEnabled }: HomePromotionBan
   const ownVideo = useVideo().video;
   const externalVideo = useOptionalExternalVideo()?.item;
   const mayShow = enabled && !ownVideo && !externalVideo;
-  const { campaign, close } = usePromotionBanner(useIsFocused() && mayShow);
+  const isAppActive = useAppActive();
+  const { campaign, close } = usePromotionBanner(useIsFocused() && isAppActive && mayShow);
   return campaign ? (
     <Banner campaign={campaign} onClose={close} />
   ) : (

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { listOf } from '@/records/fields';
 import { DAILY_BUDGETS_CENTS, PROMOTION_LIMITS, promotionDomain } from '@/records/promotions';
@@ -24,6 +25,16 @@ export function usePromotionForm() {
   const catalog = useLoad(['promotionCatalog'], () => promotionAction('catalog'));
   const offered = listOf(loadedValue(catalog.load)?.dailyBudgetsCents).filter((cents) => typeof cents === 'number');
 
+  const isHere = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      isHere.current = true;
+      return () => {
+        isHere.current = false;
+      };
+    }, []),
+  );
+
   const { working: saving, run: save } = useWorking(async () => {
     setFailed(false);
     try {
@@ -35,7 +46,7 @@ export function usePromotionForm() {
       });
       change(NO_TEXTS);
       promotionChanged();
-      showAlert('Campaña guardada');
+      if (isHere.current) showAlert('Campaña guardada');
     } catch (error) {
       logFailure('CREATE PROMOTION', error);
       setFailed(true);
