@@ -22,7 +22,11 @@ test.beforeEach(async ({ page, backend }) => {
   await signIn(page, 'ana');
 });
 
-test('Ana films a short, cuts it, adds text, filter, speed and music, and Beto finds it', async ({ page, backend, newPerson }) => {
+test('Ana films a short, cuts it, adds text, filter, speed and music, and Beto finds it', async ({
+  page,
+  backend,
+  newPerson,
+}) => {
   test.setTimeout(180_000);
   const errors = errorsOf(page);
   await button(page, 'Abrir cámara').click();

@@ -62,7 +62,7 @@ export function CommunityPosts() {
       maintainVisibleContentPosition={{ disabled: true }}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{ paddingHorizontal: tablet ? TABLET_MARGIN : GAP, paddingBottom: useBottomRoom() + GAP }}
-      header={<FeedHeader author={author} onChooseAuthor={chooseAuthor} />}
+      header={<FeedHeader isFeedLoading={load.state === 'loading'} author={author} onChooseAuthor={chooseAuthor} />}
       loading={
         <Skeletons style={styles.skeletons}>
           <PostSkeleton />

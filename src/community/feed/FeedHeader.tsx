@@ -17,19 +17,24 @@ export interface FeedAuthor {
 }
 
 interface FeedHeaderProps {
+  isFeedLoading: boolean;
   author?: FeedAuthor;
   /** Without an author: everybody again. */
   onChooseAuthor: (author?: FeedAuthor) => void;
 }
 
 /** Everything above the feed's first row. */
-export function FeedHeader({ author, onChooseAuthor }: FeedHeaderProps) {
+export function FeedHeader({ isFeedLoading, author, onChooseAuthor }: FeedHeaderProps) {
   const { theme } = useTheme();
   return (
     <View style={styles.header}>
       <GroupsCommunityCard />
       <CommunityPromotions />
-      <StoriesSection selectedAuthorId={author?.uid} onSelectAuthor={(uid, name) => onChooseAuthor({ uid, name })} />
+      <StoriesSection
+        suggests={!isFeedLoading}
+        selectedAuthorId={author?.uid}
+        onSelectAuthor={(uid, name) => onChooseAuthor({ uid, name })}
+      />
       <View style={styles.heading}>
         <View style={[cardStyles.line, styles.title]}>
           <Icon name={author ? 'person' : 'people'} size={19} color={theme.accent} />

@@ -1,4 +1,5 @@
 import { lockAsync, OrientationLock } from 'expo-screen-orientation';
+import { Platform } from 'react-native';
 
 /** "default" leaves every direction that the system allows. */
 export type OrientationRule = 'default' | 'portrait' | 'landscape';
@@ -9,6 +10,7 @@ const locks: Record<OrientationRule, OrientationLock> = {
   landscape: OrientationLock.LANDSCAPE,
 };
 
-export function lockOrientation(rule: OrientationRule): Promise<void> {
-  return lockAsync(locks[rule]);
+/** A television doesn't turn. */
+export async function lockOrientation(rule: OrientationRule): Promise<void> {
+  if (!Platform.isTV) await lockAsync(locks[rule]);
 }

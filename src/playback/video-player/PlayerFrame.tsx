@@ -11,6 +11,7 @@ import { CenterControls } from './CenterControls';
 import { ProgressBar } from './ProgressBar';
 import { TopControls } from './TopControls';
 import { useMouseAndKeys } from './useMouseAndKeys';
+import { useRemoteKeys } from './useRemoteKeys';
 import { useVideoControls } from './useVideoControls';
 import type { PlaybackEngine } from './useVideoPlaybackEngine';
 
@@ -54,6 +55,7 @@ export function PlayerFrame(props: Props) {
     onPlayPause: playPause,
     onSeekBy: (step) => seek(toMillis(engine.own.player.currentTime) + step),
   });
+  useRemoteKeys({ playPause, left: onPrevious, right: onNext, menu: onBack });
 
   return (
     <View onPointerMove={onPointerMove} style={styles.fill}>

@@ -6,14 +6,16 @@ import { RING_WIDTH, Ring } from './strip/Ring';
 import { useStoryRings } from './strip/useStoryRings';
 
 interface StoriesSectionProps {
+  /** False holds the search for suggestions back: it reads many users, which would delay the feed. */
+  suggests: boolean;
   /** The author to whom the feed below is narrowed. */
   selectedAuthorId?: string;
   onSelectAuthor?: (uid: string, name: string) => void;
 }
 
 /** The strip of story rings above the community feed. */
-export function StoriesSection({ selectedAuthorId, onSelectAuthor }: StoriesSectionProps) {
-  const { rings, isLoading, followsNobody } = useStoryRings();
+export function StoriesSection({ suggests, selectedAuthorId, onSelectAuthor }: StoriesSectionProps) {
+  const { rings, isLoading, followsNobody } = useStoryRings(suggests);
   return (
     <View style={styles.section}>
       <View style={styles.header}>

@@ -15,8 +15,9 @@ import { storyRings } from './storyRings';
 const MOST_SUGGESTIONS = 12;
 const PAGE_SIZE = 30;
 const MOST_PAGES = 5;
+const KEEP_MS = 600_000;
 
-export function useStoryRings() {
+export function useStoryRings(suggests: boolean) {
   const uid = useUid() ?? '';
   const me = useMe();
   const stories = useStories();
@@ -28,7 +29,7 @@ export function useStoryRings() {
   const { load: suggestions } = useLoad(
     ['suggestedCreators', blockedUsers],
     () => readSuggestions(new Set([uid, ...following, ...blockedUsers])),
-    { enabled: ready && me.state !== 'loading', log: 'SUGGESTED CREATORS' },
+    { enabled: suggests && ready && me.state !== 'loading', keepMs: KEEP_MS, log: 'SUGGESTED CREATORS' },
   );
 
   const rings = useMemo(() => {
