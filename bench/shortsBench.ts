@@ -7,6 +7,8 @@ const SWIPES = 100;
 export function shortsBench(): Promise<Row[]> {
   return inBrowser(async ({ backend, openSession }) => {
     const session = await openSession('bench');
+    // Outside shorts play in a frame, where this measurement can't see them.
+    await backend.content({ items: [] });
     const shorts = (await backend.documents('publicaciones')).filter(({ data }) => data.contentType === 'short');
     for (let index = 0; index < SWIPES + 10; index++) {
       const { data } = shorts[index % shorts.length] ?? {};
