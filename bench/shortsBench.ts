@@ -7,7 +7,7 @@ const SWIPES = 100;
 export function shortsBench(): Promise<Row[]> {
   return inBrowser(async ({ backend, openSession }) => {
     const session = await openSession('bench');
-    // Outside shorts play in a frame, where this measurement can't see them.
+    // Own shorts only: a PeerTube short plays inside a frame, where `turnPage` can't see its video.
     await backend.content({ items: [] });
     const shorts = (await backend.documents('publicaciones')).filter(({ data }) => data.contentType === 'short');
     for (let index = 0; index < SWIPES + 10; index++) {
@@ -30,10 +30,12 @@ async function swipeThrough(page: Page): Promise<Row[]> {
   await swipe(10);
   const before = await heapSize(page);
   const rate = await pictures(page, () => swipe(SWIPES - 10));
+  // The app's main player keeps an empty element while it is closed.
+  const players = await page.locator('video[src]').count();
   return [
     row('shorts: from the end of a swipe to the next one moving', median(waits), 'ms', '≤ 200 ms'),
     row('shorts: swiping', rate, 'pictures/s', '≥ 50'),
-    row(`shorts: media elements after ${SWIPES} swipes`, await page.locator('video').count(), '', '3'),
+    row(`shorts: media elements with a source after ${SWIPES} swipes`, players, '', '3'),
     row('shorts: heap after that, against the tenth', ((await heapSize(page)) / before - 1) * 100, '% more', '≤ 20 %'),
   ];
 }
@@ -44,7 +46,11 @@ async function turnPage(): Promise<number> {
   const left = active();
   window.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' }));
   const until = async (holds: () => boolean) => {
-    while (!holds()) await new Promise(requestAnimationFrame);
+    const deadline = performance.now() + 20_000;
+    while (!holds()) {
+      if (performance.now() > deadline) throw new Error(`The feed is stuck: ${holds}`);
+      await new Promise(requestAnimationFrame);
+    }
     return performance.now();
   };
   const restedAt = await until(() => active() !== left && Math.abs(active()?.getBoundingClientRect().top ?? 1) < 1);

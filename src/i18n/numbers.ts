@@ -2,8 +2,10 @@ import { countOf, numberOf } from '@/records/fields';
 import { currentLanguage } from './instance';
 import { type LanguageCode, languageInfo } from './languages';
 
-/** What each language writes after a shortened number, by power of ten. A blank keeps the two apart. */
-const COMPACT_UNITS: Record<LanguageCode, Readonly<Record<number, string>>> = {
+/** What is written after a shortened number, by power of ten. A blank keeps the two apart. */
+type CompactUnits = Readonly<Record<number, string>>;
+
+const COMPACT_UNITS: Record<LanguageCode, CompactUnits> = {
   es: { 3: ' k', 6: ' M' },
   en: { 3: 'K', 6: 'M', 9: 'B' },
   pt: { 3: ' mil', 6: ' mi', 9: ' bi' },
@@ -20,10 +22,19 @@ const COMPACT_UNITS: Record<LanguageCode, Readonly<Record<number, string>>> = {
 
 /** "1.2 k", "1,2 Mio.", "1.2万": a count as the language shortens it. Hermes lacks the compact notation of `Intl`. */
 export function compactCount(count: unknown, language = currentLanguage()): string {
+  return shorten(count, COMPACT_UNITS[language], languageInfo(language).locale);
+}
+
+/** "1,2 mil", "3 M": the form of general Spanish, whatever the language. The app's own Spanish is Mexico's. */
+export function spanishCompactCount(count: unknown): string {
+  return shorten(count, { 3: ' mil', 6: ' M' }, 'es');
+}
+
+function shorten(count: unknown, units: CompactUnits, locale: string): string {
   let shown = countOf(count);
   let suffix = '';
   let reached = 0;
-  for (const [key, unit] of Object.entries(COMPACT_UNITS[language])) {
+  for (const [key, unit] of Object.entries(units)) {
     const power = Number(key);
     // Rounded first, so that 999,999 reads "1M" and not "1000K".
     if (Math.round(shown * 10) / 10 < 10 ** (power - reached)) break;
@@ -31,17 +42,15 @@ export function compactCount(count: unknown, language = currentLanguage()): stri
     suffix = unit.replace(' ', '\u00A0');
     reached = power;
   }
-  return decimalFormat(language, shown >= 10_000).format(shown) + suffix;
+  return decimalFormat(locale, shown >= 10_000).format(shown) + suffix;
 }
 
 const decimalFormats = new Map<string, Intl.NumberFormat>();
 
 /** Building a format takes far longer than using it, and lists ask for one in every row. */
-function decimalFormat(language: LanguageCode, useGrouping: boolean): Intl.NumberFormat {
-  const key = `${language} ${useGrouping}`;
-  const format =
-    decimalFormats.get(key) ??
-    new Intl.NumberFormat(languageInfo(language).locale, { maximumFractionDigits: 1, useGrouping });
+function decimalFormat(locale: string, useGrouping: boolean): Intl.NumberFormat {
+  const key = `${locale} ${useGrouping}`;
+  const format = decimalFormats.get(key) ?? new Intl.NumberFormat(locale, { maximumFractionDigits: 1, useGrouping });
   decimalFormats.set(key, format);
   return format;
 }

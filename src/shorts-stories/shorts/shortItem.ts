@@ -1,4 +1,4 @@
-import { compactCount } from '@/i18n/numbers';
+import { spanishCompactCount } from '@/i18n/numbers';
 import { numberOf } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import type { ExternalContentItem } from '@/services/external/contentApi';
@@ -45,5 +45,5 @@ export function mergeShorts<T extends { id: string }>(current: readonly T[], inc
 
 /** A counter, or the length of a list, in the Spanish compact form. */
 export function shortCount(value: unknown): string {
-  return compactCount(Array.isArray(value) ? value.length : value, 'es');
+  return spanishCompactCount(Array.isArray(value) ? value.length : value);
 }

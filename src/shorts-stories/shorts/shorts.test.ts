@@ -24,7 +24,12 @@ test('a fresh copy keeps the place of the old one', () => {
   expect(mergeShorts([{ id: 'a' }, { id: 'b' }], [{ id: 'c' }, fresh])).toEqual([fresh, { id: 'b' }, { id: 'c' }]);
 });
 
-test('counts', () => expect([[1, 2, 3], 'many', -4, 1500].map(shortCount)).toEqual(['3', '0', '0', '1.5\u00A0k']));
+test('counts', () => expect([[1, 2, 3], 'many', -4, 1500].map(shortCount)).toEqual(['3', '0', '0', '1,5\u00A0mil']));
+
+test.each([999, 1000, 12_340, 999_999, 2_500_000])('%d is shortened as the standard data for Spanish says', (count) => {
+  const standard = new Intl.NumberFormat('es', { notation: 'compact', maximumFractionDigits: 1 });
+  expect(shortCount(count)).toBe(standard.format(count));
+});
 
 test.each([
   'http://tube.test/videos/embed/abc',

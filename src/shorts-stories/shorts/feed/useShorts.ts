@@ -3,6 +3,7 @@ import type { StoredRecord } from '@/records/storedRecord';
 import { useLoad } from '@/services/data/useLoad';
 import { usePagedLoad } from '@/services/data/usePagedLoad';
 import { useMyFollowing } from '@/services/follows/useFollow';
+import { useMe } from '@/services/people/me';
 import { isForFollowers } from '@/services/safety/audience';
 import { canSeeContent, contentOwnerId } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
@@ -16,6 +17,8 @@ export function useShorts(requestedId: string) {
   const uid = useUid();
   const safety = useSafetyPreferences();
   const following = useMyFollowing();
+  // When the own record fails to load, the feed starts without the shorts for followers.
+  const awaitsFollowing = useMe().state === 'loading';
   const requested = useLoad(
     ['requestedShort', requestedId],
     async () => requestedId && readRequestedShort(requestedId),
@@ -25,7 +28,7 @@ export function useShorts(requestedId: string) {
 
   const first = loadedValue(requested.load);
   const feed = load.state === 'ready' ? load : undefined;
-  const isStarting = requested.load.state === 'loading' || !safety.ready || !following;
+  const isStarting = requested.load.state === 'loading' || !safety.ready || awaitsFollowing;
   const loaded = feed?.items;
 
   const shorts = useMemo(() => {
