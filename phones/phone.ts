@@ -14,6 +14,7 @@ const SIZE = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const PATIENCE_MS = 45_000;
 /** A page has loaded once the network has been silent for this long. */
 const QUIET_MS = 150;
+const REDIRECT_MS = 10_000;
 const MOST_ROUNDS = 40;
 
 let app: Awaited<ReturnType<typeof renderRouter>>;
@@ -54,9 +55,12 @@ async function arrive(failure: string, isThere: (path: string) => boolean): Prom
   await settle();
 }
 
-export async function open(href: string): Promise<void> {
+/** A page that redirects may do so only after a wait of its own, during which the network is silent. */
+export async function open(href: string, landsOn = href): Promise<void> {
   router.navigate(href as Href);
-  await settle();
+  const deadline = Date.now() + REDIRECT_MS;
+  do await settle();
+  while (currentPath() !== landsOn && Date.now() < deadline);
 }
 
 /** Closes the open page, so that its clean-up runs as part of its own test. */

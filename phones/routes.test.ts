@@ -9,7 +9,7 @@ describe.each(visitsByVisitor())('%s', (visitor, visits) => {
   beforeAll(() => become(visitor));
 
   test.each(visits)('opens $href', async ({ href, landsOn }) => {
-    await open(href);
+    await open(href, landsOn);
     const path = currentPath();
     await leave();
     expect({ path, faults: takeFaults() }).toEqual({ path: landsOn, faults: [] });

@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 4 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: VESK_PRIMARY },
   end: { marginLeft: 'auto' },
-  strip: { height: 110, flexGrow: 0 },
+  strip: { minHeight: 110, flexGrow: 0 },
   loader: { margin: 24 },
 });

@@ -71,5 +71,5 @@ const styles = StyleSheet.create({
   fill: { height: 2, borderRadius: 1, backgroundColor: SELECTED },
   labels: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   label: { fontSize: 10, lineHeight: 12, color: MUTED_TEXT, fontVariant: ['tabular-nums'] },
-  hint: { flexShrink: 1, letterSpacing: 1 },
+  hint: { flexShrink: 1 },
 });

@@ -52,7 +52,8 @@ export function Ring({ ring, selected, onSelect }: RingProps) {
       variant="caption"
       weight={selected || unseen ? 'heavy' : 'medium'}
       color={selected ? 'accent' : 'text'}
-      numberOfLines={1}
+      // The own ring's name is a phrase, which is longer in some languages.
+      numberOfLines={kind === 'mine' ? 2 : 1}
       centered
     >
       {kind === 'mine' ? uiText('Tu historia') : name}
@@ -144,7 +145,14 @@ const styles = StyleSheet.create({
   },
   ownBadge: { right: -4, bottom: -2 },
   follow: { right: 3, top: 43 },
-  name: { alignSelf: 'stretch', height: 24, paddingHorizontal: 3, justifyContent: 'flex-end', paddingBottom: 2 },
+  name: {
+    alignSelf: 'stretch',
+    minHeight: 24,
+    paddingTop: 6,
+    paddingHorizontal: 3,
+    justifyContent: 'flex-end',
+    paddingBottom: 2,
+  },
   selected: {
     position: 'absolute',
     bottom: 0,
