@@ -69,7 +69,7 @@ function Author({ author, uid, size }: { author: Person; uid: string; size: numb
     <Tap role="link" label={name} disabled={!uid} onPress={() => openProfile(uid)} style={styles.author}>
       <Avatar name={name} picture={author.picture} size={size} />
       <View style={styles.names}>
-        <PersonName name={name} user={author} />
+        <PersonName name={name} user={author} numberOfLines={2} />
         <View style={styles.details}>
           {username !== '' && (
             <AppText numberOfLines={1} variant="caption" color="secondaryText">

@@ -3,17 +3,17 @@ import type { Verifiable } from '@/records/verification';
 import { AppText, type AppTextProps } from '@/shell/text/AppText';
 import { AccountVerificationBadge } from './VerifiedBadge';
 
-interface PersonNameProps extends Pick<AppTextProps, 'variant' | 'color'> {
+interface PersonNameProps extends Pick<AppTextProps, 'variant' | 'color' | 'numberOfLines'> {
   name: string;
   /** Decides the badge. */
   user?: Verifiable;
 }
 
-/** A name on one line, with the badge of verified people. */
-export function PersonName({ name, user, variant = 'body', color }: PersonNameProps) {
+/** A name, with the badge of verified people. */
+export function PersonName({ name, user, variant = 'body', color, numberOfLines = 1 }: PersonNameProps) {
   return (
     <View style={styles.line}>
-      <AppText variant={variant} weight="bold" color={color} numberOfLines={1} style={styles.name}>
+      <AppText variant={variant} weight="bold" color={color} numberOfLines={numberOfLines} style={styles.name}>
         {name}
       </AppText>
       <AccountVerificationBadge user={user} size={variant === 'caption' ? 13 : 16} />

@@ -14,7 +14,7 @@ export function MediaTypeBadge({ type = 'video' }: { type?: 'video' | 'music' })
     <View pointerEvents="none" style={styles.badge}>
       <Icon name={isMusic ? 'musical-note' : 'videocam'} size={11} color={ON_FILL} />
       <AppText variant="tiny" weight="semibold" color="onFill" style={styles.text}>
-        {isMusic ? uiText('Música') : 'Video'}
+        {uiText(isMusic ? 'Música' : 'Video')}
       </AppText>
     </View>
   );
