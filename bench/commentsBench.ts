@@ -26,7 +26,7 @@ export function commentsBench(): Promise<Row[]> {
 
 async function openVideo(page: Page): Promise<void> {
   await page.goto(`/video/${VIDEO}`);
-  await page.getByTestId('related-video').first().waitFor();
+  await page.getByTestId('video-action-comment').waitFor();
   // At its end the page would go on to the next video.
   await page
     .locator('video[src]')

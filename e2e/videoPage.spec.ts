@@ -54,7 +54,7 @@ test('somebody likes, saves and shares a video, and follows its author', async (
   await expect
     .poll(() => backend.document(`publicaciones/${VIDEO}`))
     .toMatchObject({ likedBy: before?.likedBy ?? [], savedBy: before?.savedBy ?? [] });
-  expect(await backend.document(`follows/ana_${AUTHOR}`)).toBeNull();
+  await expect.poll(() => backend.document(`follows/ana_${AUTHOR}`)).toBeNull();
 });
 
 test('a refused like goes back', async ({ page, backend }) => {
@@ -114,6 +114,8 @@ test('a like and a follow that a block refuses say so', async ({ page, backend }
 });
 
 test('the playlist sheets tell of failures, and one that is creating stays open', async ({ page, backend }) => {
+  // The fault is meant for the playlists alone.
+  await expect(page.getByRole('heading', { name: 'Sigue viendo' })).toBeVisible();
   await backend.fault({ target: 'firestore/read', status: 'PERMISSION_DENIED', times: 50 });
   await action(page, 'my-playlists').click();
   const retry = page.getByRole('dialog').getByRole('button', { name: 'Reintentar' });

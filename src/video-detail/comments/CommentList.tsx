@@ -10,6 +10,7 @@ import { type Load, mapLoad } from '@/state/load';
 import { toggled } from '@/state/toggled';
 import { CommentRow } from './CommentRow';
 import { commentThreads, type ThreadRow, threadRows } from './commentThreads';
+import { premiumEmoji } from './premiumEmojis';
 import { RepliesToggle } from './RepliesToggle';
 import type { Composer } from './useComposer';
 
@@ -33,7 +34,8 @@ interface CommentListProps {
 }
 
 const keyOf = (row: ThreadRow) => row.key;
-const kindOf = (row: ThreadRow) => row.kind;
+// Rows are reused within their kind, so scrolling doesn't build an emoji's drawing anew for each comment.
+const kindOf = (row: ThreadRow) => (row.kind === 'comment' && premiumEmoji(row.comment.premiumEmojiId)?.id) || row.kind;
 
 export function CommentList({ videoId, comments, composer, expanded, setExpanded, onLoadMore, ref }: CommentListProps) {
   const rows = useMemo(

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useExternalVideo } from '@/playback/ExternalVideoProvider';
 import { useOwnPlayer } from '@/playback/VideoProvider';
 import { getAppleMusicBestArtwork, type MusicItem } from '@/services/external/musicCatalogue';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
@@ -19,14 +20,18 @@ import { useSong } from './useSong';
 const PANEL_HEIGHT = 380;
 const NO_SONG = { icon: 'musical-notes-outline', title: 'Canción no disponible' } as const;
 
-/** The page of a song from the music catalogue. A video that was playing is paused, and otherwise left as it is. */
+/** The page of a song from the music catalogue. It pauses an own video and closes an outside one, so that only it sounds. */
 export function MusicDetail({ trackId }: { trackId: string }) {
   const colors = usePageColors();
   const { width, height } = useWindowDimensions();
   const geometry = detailGeometry(width, height, useSafeAreaInsets(), PANEL_HEIGHT);
   const { track, loading, isChanging, queue, queueLoading, pick } = useSong(trackId);
   const own = useOwnPlayer();
-  useEffect(() => own.pause(), [own]);
+  const closeOutsideVideo = useExternalVideo().close;
+  useEffect(() => {
+    own.pause();
+    closeOutsideVideo();
+  }, [own, closeOutsideVideo]);
 
   const phase = useRef<PagePhase>('open');
   const goBack = useGoBack();
