@@ -5,11 +5,13 @@ import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import { db } from '@/shell/backend/firebase';
 import { joinCalls } from '@/state/joinCalls';
+import { loadedValue } from '@/state/load';
 import { useStore } from '@/state/Store';
 import { withDeadline } from '../data/deadline';
 import { inParts, MOST_QUERY_VALUES } from '../data/inParts';
 import { readRecord, readRecords } from '../data/readRecord';
 import { userCache, userStore } from '../session';
+import { myRecord } from './me';
 import { type Person, personOf } from './userRecord';
 
 const READ_TIMEOUT_MS = 12_000;
@@ -56,6 +58,16 @@ export function forgetPerson(uid: string): void {
   known.delete(uid);
   changes.set(new Map(changes.get()).set(uid, (changes.get().get(uid) ?? 0) + 1));
 }
+
+// A read of the own record is answered from its listener, which can be a moment behind a change
+// that the server has made. So the own cards follow the listener too.
+let ownCard = '';
+myRecord.subscribe(() => {
+  const record = loadedValue(myRecord.get());
+  const card = record ? JSON.stringify(personOf(record)) : '';
+  if (record && ownCard && card !== ownCard) forgetPerson(record.id);
+  ownCard = card;
+});
 
 /** Null until the person is known. */
 export function usePerson(uid: string): Person | null {
