@@ -5,9 +5,9 @@ import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
+import { initialsOf } from '@/widgets/people/initials';
 import { PersonName } from '@/widgets/people/PersonName';
 import { useOpenProfile } from '@/widgets/people/useOpenProfile';
-import { initialsOf } from './initials';
 import type { ChannelSearchUser } from './searchChannels';
 
 interface ChannelCardProps {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { initialsOf } from '@/widgets/people/initials';
 import { channelRows, entriesOf } from './channelRows';
-import { initialsOf } from './initials';
 import type { ChannelSearchUser } from './searchChannels';
 
 const users = (...uids: string[]) => uids.map((uid) => ({ uid }) as ChannelSearchUser);

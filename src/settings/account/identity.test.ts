@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { drawerIdentity, helpMenuIdentity, hubIdentity, initialsOf, isMarkedModerator } from './identity';
+import { initialsOf } from '@/widgets/people/initials';
+import { drawerIdentity, helpMenuIdentity, hubIdentity, isMarkedModerator } from './identity';
 
 vi.mock('@/platform/buildSettings', () => ({ localBackendOrigin: () => null }));
 

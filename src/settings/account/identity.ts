@@ -57,15 +57,6 @@ function pictureOf({ record, account }: OwnAccount, names: readonly string[]): s
   return [...names.map((name) => record?.[name]), account?.photoURL].find(isSecureMediaAddress) ?? '';
 }
 
-/** The first letters of the first two words. */
-export function initialsOf(name: string): string {
-  const words = name.trim().split(/\s+/).slice(0, 2);
-  return words
-    .map(([first = '']) => first)
-    .join('')
-    .toUpperCase();
-}
-
 /** Whether the record marks its user as a moderator. That only shows links: the server decides who may do what. */
 export function isMarkedModerator(record: OwnAccount['record']): boolean {
   const word = (value: unknown) => textOf(value).trim().toLowerCase();
