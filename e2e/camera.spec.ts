@@ -29,8 +29,9 @@ test('Ana films a short, cuts it, adds text, filter, speed and music, and Beto f
 }) => {
   test.setTimeout(180_000);
   const errors = errorsOf(page);
+  await page.getByRole('tab', { name: 'Perfil' }).click();
   await button(page, 'Abrir cámara').click();
-  await page.getByRole('tab', { name: 'Short' }).click();
+  await page.getByRole('tab', { name: 'Short', exact: true }).click();
   await expect(radio(page, '10 min')).toHaveCount(0);
   await button(page, 'Grabar video').click();
   await expect(page.getByRole('timer')).toHaveText(/00:0[5-9]/, { timeout: 20_000 });
@@ -65,7 +66,13 @@ test('Ana films a short, cuts it, adds text, filter, speed and music, and Beto f
   await page.getByLabel('Título').fill('Mi primer short', { timeout: 60_000 });
   await radio(page, 'Otros').click();
   await button(page, 'Publicar short').click();
+  await expect(page).toHaveURL((url) => url.pathname === '/');
   await expect(page.getByText('Short enviado')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toHaveAttribute('aria-selected', 'true');
+  // Neither the editor nor the former tabs stay beneath, where "back" would lead.
+  await expect(page.getByText('Editar short')).toHaveCount(0);
+  await expect(page.getByLabel('Abrir cámara')).toHaveCount(1);
 
   const [render] = await backend.calls('renderVideoEdit');
   expect(render?.data).toMatchObject({

@@ -55,7 +55,8 @@ test('Ana publishes a post and a photo short with sound, and edits it', async ({
   await choose(page, 'Imagen', 'photo-guitar.jpg');
   await button(page, 'Compartir publicación').click();
   await button(page, 'Listo').click();
-  await expect(page.getByText('Ensayo de hoy').filter({ visible: true })).toBeVisible();
+  await expect(page.getByRole('article').getByText('Ensayo de hoy')).toBeVisible();
+  await expect(page.getByLabel('Abrir cámara')).toHaveCount(1);
 
   await page.goto('/create/photos');
   await choose(page, 'Agregar fotos', 'photo-synth.jpg', 'photo-records.jpg');
@@ -64,6 +65,7 @@ test('Ana publishes a post and a photo short with sound, and edits it', async ({
   await expect(button(page, 'Quitar audio')).toBeVisible();
   await button(page, 'Publicar fotos').click();
   await button(page, 'Listo').click();
+  await expect(page.getByText('Lo último de tus seguidos')).toBeVisible();
 
   const beto = await newPerson();
   await signIn(beto, 'beto');

@@ -1,3 +1,4 @@
+import { firstParam, type Param } from '@/platform/links/firstParam';
 import { isLocalMedia, isLostMedia } from '@/platform/media/localMedia';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import type { ChosenVideo } from './publish/chosenVideo';
@@ -9,10 +10,10 @@ export interface HandedOver {
   cover: string | null;
 }
 
-type RouteParams = Readonly<Record<string, string | string[] | undefined>>;
+type RouteParams = Readonly<Record<string, Param>>;
 
 export function readHandedOver(params: RouteParams): HandedOver {
-  const text = (name: string) => [params[name]].flat()[0] ?? '';
+  const text = (name: string) => firstParam(params[name]) ?? '';
   const millis = (name: string) => {
     const value = Number(text(name));
     return Number.isFinite(value) && value > 0 ? value : 0;

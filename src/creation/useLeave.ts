@@ -23,5 +23,9 @@ export function useLeave() {
       isHere.current = false;
       router.push(page);
     },
+    /** Closes every step of the creation. A replace would leave them beneath a second set of tabs. */
+    returnTo(tab: Href) {
+      if (isHere.current) router.dismissTo(tab);
+    },
   }))[0];
 }

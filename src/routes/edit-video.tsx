@@ -1,7 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
 import { EditVideo } from '@/creation/edit-video/EditVideo';
+import { firstParam } from '@/platform/links/firstParam';
 
 export default function EditVideoRoute() {
-  const [id = ''] = [useLocalSearchParams().id].flat();
+  const id = firstParam(useLocalSearchParams().id) ?? '';
   return <EditVideo key={id} id={id} />;
 }

@@ -1,4 +1,5 @@
 import { countOf, fieldsOf, isFields, listOf, textOf } from '@/records/fields';
+import { photoShortImages } from '@/services/content/photoShorts';
 import { displayImageUri } from '@/services/media/displayImage';
 import type { Person } from '@/services/people/userRecord';
 import { acceptsComments, type Post } from '@/services/posts/post';
@@ -30,8 +31,6 @@ export interface PostCardData {
   acceptsComments: boolean;
 }
 
-const MOST_IMAGES = 18;
-
 export function postCardData(post: Post): PostCardData {
   return {
     id: post.id,
@@ -57,9 +56,7 @@ function mediaOf({ poll, video, videoThumbnail, images, mediaUrl }: Post): PostM
   if (isFields(poll)) return { type: 'poll', poll: pollOf(poll.question, poll.options) };
   if (textOf(video)) return { type: 'video', thumbnail: displayImageUri(videoThumbnail) };
   // Pictures that await review have private addresses, and are left out.
-  const shown = listOf(images)
-    .slice(0, MOST_IMAGES)
-    .flatMap((image) => displayImageUri(isFields(image) ? image.uri : image) ?? []);
+  const shown = photoShortImages(listOf(images).map((image) => (isFields(image) ? image.uri : image)));
   return shown.length > 0 ? { type: 'image', images: shown, audio: displayImageUri(mediaUrl) } : undefined;
 }
 

@@ -1,11 +1,9 @@
-import { StyleSheet, View } from 'react-native';
-import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { StyleSheet } from 'react-native';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { EmptyState } from '@/shell/feedback/EmptyState';
-import { FailedState } from '@/shell/feedback/LoadState';
+import { FailedState, LoadingState } from '@/shell/feedback/LoadState';
 import { Page } from '@/shell/layout/Page';
-import { AppText } from '@/shell/text/AppText';
 import { PostCard } from '../card/PostCard';
 import { postCardData } from '../card/postCardData';
 import { useCommentSheet } from '../comments/useCommentSheet';
@@ -22,13 +20,14 @@ export function PostDetailScreen({ postId }: { postId: string }) {
 function PostDetail({ postId }: { postId: string }) {
   const { load, busy, like, save, share } = usePost(postId);
   const openComments = useCommentSheet();
-  if (load.state === 'loading') return <PostLoading />;
+  if (load.state === 'loading') return <LoadingState text="Cargando publicación..." />;
   if (load.state === 'error') return <FailedState retry={load.retry} />;
   const post = load.value;
   if (!post) return <PostUnavailable />;
   return (
     <PostCard
-      post={postCardData(post)}
+      // A photo post's sound plays in the feed only.
+      post={postCardData({ ...post, mediaUrl: null })}
       loading={busy}
       onLike={() => like(post)}
       onComment={() => openComments(postId)}
@@ -36,15 +35,6 @@ function PostDetail({ postId }: { postId: string }) {
       onSave={() => save(post)}
       onMore={() => showAlert('Publicación', 'Más opciones estarán disponibles aquí.')}
     />
-  );
-}
-
-function PostLoading() {
-  return (
-    <View style={[styles.middle, styles.loading]}>
-      <VeskLoader />
-      <AppText phrase="Cargando publicación..." variant="callout" color="secondaryText" />
-    </View>
   );
 }
 
@@ -63,5 +53,4 @@ function PostUnavailable() {
 const styles = StyleSheet.create({
   column: { maxWidth: 644, padding: 12 },
   middle: { flexGrow: 1, justifyContent: 'center' },
-  loading: { alignItems: 'center', gap: 12 },
 });

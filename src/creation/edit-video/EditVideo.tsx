@@ -8,7 +8,7 @@ import { SwitchRow } from '@/shell/controls/SwitchRow';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
 import { EmptyState } from '@/shell/feedback/EmptyState';
-import { FailedState } from '@/shell/feedback/LoadState';
+import { FailedState, LoadingState } from '@/shell/feedback/LoadState';
 import { Page } from '@/shell/layout/Page';
 import { AppText } from '@/shell/text/AppText';
 import { PublishSection } from '../publish/PublishSection';
@@ -23,11 +23,8 @@ export function EditVideo({ id }: { id: string }) {
 
   if (load.state === 'loading') {
     return (
-      <Page>
-        <View style={styles.loading}>
-          <VeskLoader />
-          <AppText phrase="Cargando publicación..." color="secondaryText" />
-        </View>
+      <Page title="Editar video">
+        <LoadingState text="Cargando publicación..." />
       </Page>
     );
   }
@@ -100,6 +97,5 @@ export function EditVideo({ id }: { id: string }) {
 }
 
 const styles = StyleSheet.create({
-  loading: { alignItems: 'center', gap: 12, margin: 'auto' },
   column: { maxWidth: 680, gap: 22 },
 });

@@ -1,9 +1,9 @@
 import { memo, useCallback } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { GalleryAsset } from '@/platform/media/mediaLibrary';
-import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { SecondaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
+import { LoadingState } from '@/shell/feedback/LoadState';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { PagedList } from '@/shell/lists/PagedList';
 import { AppText } from '@/shell/text/AppText';
@@ -44,12 +44,7 @@ export function GalleryGrid({ load, selectedId, onPress, onAdd }: Props) {
       // Files that were just added stand first, and should be seen.
       maintainVisibleContentPosition={{ disabled: true }}
       contentContainerStyle={styles.grid}
-      loading={
-        <View style={styles.loading}>
-          <VeskLoader size="large" />
-          <AppText phrase="Cargando galería..." color="secondaryText" />
-        </View>
-      }
+      loading={<LoadingState text="Cargando galería..." />}
       empty={{
         icon: 'images-outline',
         title: 'No hay archivos',
@@ -95,7 +90,6 @@ const Cell = memo(function Cell({ asset, isSelected, onPress }: CellProps) {
 
 const styles = StyleSheet.create({
   grid: { padding: MARGIN - GAP / 2 },
-  loading: { alignItems: 'center', gap: 14, paddingVertical: 72 },
   add: { alignSelf: 'center', marginVertical: 8 },
   cell: { padding: GAP / 2 },
   circle: {

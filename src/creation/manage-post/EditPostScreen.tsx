@@ -3,7 +3,7 @@ import { useLoad } from '@/services/data/useLoad';
 import { useUid } from '@/services/session';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { EmptyState } from '@/shell/feedback/EmptyState';
-import { WhenLoaded } from '@/shell/feedback/LoadState';
+import { FailedState, LoadingState } from '@/shell/feedback/LoadState';
 import { Page } from '@/shell/layout/Page';
 import { loadedValue } from '@/state/load';
 import { PostEditor } from './PostEditor';
@@ -20,16 +20,16 @@ export function EditPostScreen({ id, collection }: { id: string; collection: str
   if (post?.ownerId === uid) return <PostEditor key={id} collection={collection} post={post} goBack={goBack} />;
   return (
     <Page title="Editar publicación">
-      <WhenLoaded load={load}>
-        {() => (
-          <EmptyState
-            icon="document-text-outline"
-            title={post ? 'No disponible' : 'Publicación no encontrada'}
-            text={post && 'No puedes editar esta publicación.'}
-            action={{ title: 'Volver', onPress: goBack }}
-          />
-        )}
-      </WhenLoaded>
+      {load.state === 'loading' && <LoadingState text="Cargando publicación..." />}
+      {load.state === 'error' && <FailedState message="No se pudo cargar la publicación." retry={load.retry} />}
+      {load.state === 'ready' && (
+        <EmptyState
+          icon="document-text-outline"
+          title={post ? 'No disponible' : 'Publicación no encontrada'}
+          text={post && 'No puedes editar esta publicación.'}
+          action={{ title: 'Volver', onPress: goBack }}
+        />
+      )}
     </Page>
   );
 }

@@ -8,9 +8,16 @@ import { SwitchRow } from '@/shell/controls/SwitchRow';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { Page } from '@/shell/layout/Page';
-import { Picture } from '@/shell/media/Picture';
 import { ChoiceLine } from '../ChoiceLine';
-import { ComposerDescription, ComposerProfile, ImageRow, LONGEST_POST, POST_IMAGES } from '../post/postParts';
+import {
+  ComposerDescription,
+  ComposerProfile,
+  ImageCount,
+  ImageRow,
+  LONGEST_POST,
+  POST_IMAGES,
+  VideoStill,
+} from '../post/postParts';
 import { PublishSection } from '../publish/PublishSection';
 import { useLeave } from '../useLeave';
 import { type EditablePost, isChanged, type PostEdit } from './postEdit';
@@ -91,11 +98,15 @@ export function PostEditor({
         <ComposerDescription value={edit.text} onChangeText={(text) => change({ text })} />
       </PublishSection>
       {(hasImages || post.videoThumbnail !== undefined) && (
-        <PublishSection title="Vista previa" hint="Así se verá tu publicación">
+        <PublishSection
+          title="Vista previa"
+          hint="Así se verá tu publicación"
+          end={hasImages && <ImageCount count={edit.images.length} />}
+        >
           {hasImages ? (
             <ImageRow images={edit.images} onChange={(images) => change({ images })} />
           ) : (
-            <Picture source={post.videoThumbnail} style={styles.cover} />
+            <VideoStill thumbnail={post.videoThumbnail} />
           )}
           {!post.hasVideo && <SecondaryButton title="Cambiar imágenes" icon="images-outline" onPress={chooseImages} />}
         </PublishSection>
@@ -123,5 +134,4 @@ export function PostEditor({
 
 const styles = StyleSheet.create({
   save: { minHeight: 40, paddingHorizontal: 14, paddingVertical: 4 },
-  cover: { width: 190, height: 190, borderRadius: 18 },
 });

@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { isLocalMedia, isLostMedia } from '@/platform/media/localMedia';
@@ -14,8 +13,7 @@ const LONGEST_SOUND_MS = 180_000;
 const SHORTEST_TITLE = 3;
 
 export function usePhotoShort(firstPhoto: string) {
-  const router = useRouter();
-  const { isHere } = useLeave();
+  const { returnTo } = useLeave();
   const [progress, setProgress] = useState('');
   const [draft, setDraft] = useState<PhotoShortDraft>(() => ({
     photos: isLocalMedia(firstPhoto) && !isLostMedia(firstPhoto) ? [firstPhoto] : [],
@@ -51,7 +49,7 @@ export function usePhotoShort(firstPhoto: string) {
   const { working: busy, run: publish } = useWorking(async () => {
     try {
       await publishPhotoShort(draft, setProgress);
-      const done = { text: 'Listo', onPress: () => isHere() && router.replace('/(tabs)/community') };
+      const done = { text: 'Listo', onPress: () => returnTo('/(tabs)/community') };
       const message = 'Tus fotos aparecerán en la pestaña Fotos de tu perfil cuando termine su revisión.';
       showAlert('Fotos enviadas', message, [done], { onDismiss: done.onPress });
     } catch (error) {

@@ -6,7 +6,7 @@ import { Page } from '@/shell/layout/Page';
 import { ChoiceLine } from '../ChoiceLine';
 import { PublishSection } from '../publish/PublishSection';
 import { ComposerContent } from './ComposerContent';
-import { ComposerDescription, ComposerProfile, ImageRow } from './postParts';
+import { ComposerDescription, ComposerProfile, ImageCount, ImageRow } from './postParts';
 import { AUDIENCES, usePostComposer } from './usePostComposer';
 
 const tellOfLocation = () =>
@@ -26,7 +26,11 @@ export function CreatePostScreen() {
       <ComposerProfile />
       <ComposerDescription value={draft.text} onChangeText={(text) => change({ text })} />
       {hasImages && (
-        <PublishSection title="Vista previa" hint="Así se verá tu contenido">
+        <PublishSection
+          title="Vista previa"
+          hint="Así se verá tu contenido"
+          end={<ImageCount count={draft.images.length} />}
+        >
           <ImageRow images={draft.images} onChange={(images) => change({ images })} />
           <SecondaryButton title="Cambiar imágenes" icon="images-outline" onPress={chooseImages} />
         </PublishSection>

@@ -17,6 +17,7 @@ export const LONGEST_POST = 2200;
 export const POST_IMAGES = { most: 10, quality: 0.9 };
 
 export function ComposerProfile() {
+  const { theme } = useTheme();
   const author = usePerson(useUid() ?? '');
   const name = author?.name || uiText('Usuario');
   return (
@@ -25,6 +26,7 @@ export function ComposerProfile() {
       <AppText weight="bold" numberOfLines={1} style={styles.name}>
         {name}
       </AppText>
+      <Icon name="chevron-down" size={16} color={theme.secondaryText} />
     </View>
   );
 }
@@ -46,6 +48,30 @@ export function ComposerDescription({ value, onChangeText }: { value: string; on
       <AppText variant="caption" color="secondaryText" style={styles.counter}>
         {`${value.length}/${LONGEST_POST}`}
       </AppText>
+    </View>
+  );
+}
+
+export function ImageCount({ count }: { count: number }) {
+  const { theme } = useTheme();
+  return (
+    <View style={[styles.count, { backgroundColor: theme.accentTint }]}>
+      <Icon name="images-outline" size={15} color={theme.accent} />
+      <AppText variant="note" weight="bold" color="accent">
+        {count}
+      </AppText>
+    </View>
+  );
+}
+
+/** The still picture of a post's video. */
+export function VideoStill({ thumbnail }: { thumbnail?: string }) {
+  return (
+    <View style={styles.card}>
+      <Picture source={thumbnail} style={StyleSheet.absoluteFill} />
+      <View style={styles.play}>
+        <Icon name="play" size={20} color={ON_FILL} />
+      </View>
     </View>
   );
 }
@@ -76,7 +102,7 @@ export function ImageRow({ images, onChange }: ImageRowProps) {
           />
           {images.length > 1 && (
             <AppText variant="caption" weight="bold" color="onFill" style={styles.place}>
-              {`${place + 1}/${images.length}`}
+              {place + 1}
             </AppText>
           )}
         </View>
@@ -89,6 +115,15 @@ const styles = StyleSheet.create({
   author: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { flexShrink: 1 },
   counter: { alignSelf: 'flex-end', marginTop: 6 },
+  count: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingHorizontal: 10,
+    paddingVertical: 5,
+    borderRadius: 14,
+  },
+  play: { padding: 13, borderRadius: 23, backgroundColor: SCRIM },
   row: { gap: 10 },
   card: {
     width: 190,

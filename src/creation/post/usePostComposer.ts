@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { pickImages } from '@/platform/media/mediaPicker';
@@ -18,8 +17,7 @@ export const AUDIENCES = { public: 'Público', followers: 'Solo seguidores', pri
 const ANDROID_SHOWS_THREE = { cancelable: true };
 
 export function usePostComposer() {
-  const router = useRouter();
-  const { isHere } = useLeave();
+  const { returnTo } = useLeave();
   const [draft, setDraft] = useState(EMPTY);
   const change = (changes: Partial<Draft>) => setDraft((current) => ({ ...current, ...changes }));
 
@@ -52,7 +50,7 @@ export function usePostComposer() {
     try {
       await createPost(draft);
       setDraft(EMPTY);
-      const done = { text: 'Listo', onPress: () => isHere() && router.replace('/(tabs)/community') };
+      const done = { text: 'Listo', onPress: () => returnTo('/(tabs)/community') };
       showAlert('¡Listo!', 'La publicación se creó correctamente.', [done]);
     } catch (error) {
       logFailure('CREATE POST', error);

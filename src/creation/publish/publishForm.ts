@@ -1,3 +1,4 @@
+import { MAX_SHORT_MS } from '@/records/videoEdits';
 import { extractHashtags } from '../hashtags';
 import { getCategoryDefinition } from '../videoCategories';
 import { type ChosenVideo, secondsPlayed } from './chosenVideo';
@@ -17,7 +18,6 @@ export interface PublishForm {
 export const LONGEST_TITLE = 100;
 export const LONGEST_DESCRIPTION = 2000;
 const SHORTEST_TITLE = 3;
-const LONGEST_SHORT_SECONDS = 180;
 
 /** What keeps a form from being published. */
 export type Gap = 'video' | 'title' | 'category' | 'topic' | 'length';
@@ -39,7 +39,7 @@ export function isTitleTooShort(title: string): boolean {
 
 export function fitsShort(video: ChosenVideo): boolean {
   const seconds = secondsPlayed(video);
-  return seconds !== null && seconds > 0 && seconds <= LONGEST_SHORT_SECONDS;
+  return seconds !== null && seconds > 0 && seconds <= MAX_SHORT_MS / 1000;
 }
 
 export function hashtagsOf({ title, description }: PublishForm): string[] {

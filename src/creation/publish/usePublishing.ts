@@ -1,8 +1,8 @@
-import { useRouter } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { announcePublication } from '@/services/content/contentPublished';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { useLeave } from '../useLeave';
 import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
 import { outcomeTexts } from './publishTexts';
@@ -17,19 +17,11 @@ export interface PublishProgress {
 
 /** Publishes the form, and leaves the screen once that has worked. */
 export function usePublishing(form: PublishForm) {
-  const router = useRouter();
+  const { returnTo } = useLeave();
   const [publication] = useState(() => new Publication());
   const [progress, setProgress] = useState<PublishProgress | null>(null);
   const [refusedVideo, setRefusedVideo] = useState<string>();
-  const isShown = useRef(true);
   const isBusy = progress !== null;
-
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
   useStayWhile(isBusy);
 
   const publish = async () => {
@@ -44,8 +36,7 @@ export function usePublishing(form: PublishForm) {
     showAlert(title, message);
     if (outcome !== 'published') return;
     announcePublication();
-    // In a browser somebody may have gone elsewhere meanwhile.
-    if (isShown.current) router.replace('/(tabs)');
+    returnTo('/(tabs)');
   };
 
   return {

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { PostDetailScreen } from '@/community/post/PostDetailScreen';
+import { firstParam } from '@/platform/links/firstParam';
 
 export default function PostRoute() {
-  const { id } = useLocalSearchParams<{ id?: string | string[] }>();
-  return <PostDetailScreen postId={[id].flat()[0] ?? ''} />;
+  return <PostDetailScreen postId={firstParam(useLocalSearchParams().id) ?? ''} />;
 }

@@ -1,17 +1,11 @@
-import {
-  collection,
-  type DocumentReference,
-  doc,
-  increment,
-  runTransaction,
-  serverTimestamp,
-} from 'firebase/firestore';
+import { type DocumentReference, doc, increment, runTransaction, serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import { countOf, type Fields } from '@/records/fields';
 import { db } from '@/shell/backend/firebase';
 import { updateModeratedDocument, withReview } from '../data/moderatedAccess';
 import { readRecord } from '../data/readRecord';
+import { storeNewRecord } from '../data/storeNewRecord';
 import { acceptsComments } from '../posts/post';
 import { postReference } from '../posts/postReference';
 import { contentOwnerId } from '../safety/safetyFilter';
@@ -107,14 +101,9 @@ function freshFields(uid: string, text: string) {
   };
 }
 
-/**
- * Stores a record and raises its parent's counter in one commit. Offline a transaction fails, whereas a batch would
- * wait and be stored beside the user's second try.
- */
-async function addCounted(name: string, fields: Fields, parent: DocumentReference, counter: string): Promise<string> {
-  const record = doc(collection(db, name));
-  await runTransaction(db, async (transaction) => {
-    transaction.set(record, fields).update(parent, { [counter]: increment(1), updatedAt: serverTimestamp() });
-  });
-  return record.id;
+/** Stores a record and raises its parent's counter in one commit. */
+function addCounted(name: string, fields: Fields, parent: DocumentReference, counter: string): Promise<string> {
+  return storeNewRecord(name, fields, (transaction) =>
+    transaction.update(parent, { [counter]: increment(1), updatedAt: serverTimestamp() }),
+  );
 }

@@ -1,5 +1,5 @@
 import { useGlobalSearchParams, usePathname } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { addAlertHost, alerts, dismissAlerts } from '@/platform/window/alertQueue';
 import { useStore } from '@/state/Store';
 import { useLatest } from '@/state/useLatest';
@@ -23,20 +23,32 @@ export const AlertHost: typeof Native.AlertHost = () => {
 
 /**
  * Dismisses the alerts when the user leaves their page by the browser's back or forward button. The app's own "back"
- * fires the same event, but only after the router has moved, so the address then matches the page already.
+ * fires the same event, but only after the router has moved: the page is then ahead of the address.
  */
 function DismissOnBrowserBack() {
-  const page = useLatest({ path: usePathname(), params: useGlobalSearchParams() });
+  const path = usePathname();
+  const params = useLatest(useGlobalSearchParams());
+  const isAhead = useRef(false);
   useEffect(() => {
+    const isAtAddress = () =>
+      (path === location.pathname || encodeURI(path) === location.pathname) &&
+      [...new URLSearchParams(location.search)].every(([name, value]) => params.current[name] === value);
+    // A push or a replace has written the address by then. Going back takes longer, and may pass another tab's address.
+    isAhead.current = true;
+    const timer = setTimeout(() => {
+      isAhead.current = !isAtAddress();
+    });
     const check = () => {
-      const { path, params } = page.current;
-      const isSamePath = path === location.pathname || encodeURI(path) === location.pathname;
-      const hasSameParams = [...new URLSearchParams(location.search)].every(([name, value]) => params[name] === value);
-      if (!isSamePath || !hasSameParams) dismissAlerts();
+      if (!isAhead.current && !isAtAddress()) dismissAlerts();
+      isAhead.current = false;
+      clearTimeout(timer);
     };
     // Capturing, to run before the router's own listener.
     addEventListener('popstate', check, true);
-    return () => removeEventListener('popstate', check, true);
-  }, []);
+    return () => {
+      clearTimeout(timer);
+      removeEventListener('popstate', check, true);
+    };
+  }, [path]);
   return null;
 }

@@ -2,12 +2,15 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FailedLoad, ValueLoad } from '@/state/load';
 import { VeskLoader } from '../brand/VeskLoader';
+import { AppText } from '../text/AppText';
 import { EmptyState } from './EmptyState';
 
-export function LoadingState() {
+/** `text` says what is being waited for. */
+export function LoadingState({ text }: { text?: string }) {
   return (
     <View style={styles.loading}>
       <VeskLoader size="large" />
+      {text && <AppText phrase={text} color="secondaryText" centered />}
     </View>
   );
 }
@@ -23,4 +26,4 @@ export function WhenLoaded<T>({ load, children }: { load: ValueLoad<T>; children
   return load.state === 'error' ? <FailedState message={load.message} retry={load.retry} /> : children(load.value);
 }
 
-const styles = StyleSheet.create({ loading: { alignItems: 'center', paddingVertical: 72 } });
+const styles = StyleSheet.create({ loading: { alignItems: 'center', gap: 14, paddingVertical: 72 } });
