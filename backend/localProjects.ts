@@ -14,8 +14,9 @@ import { Renders } from './functions/render/renders.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from './project.ts';
 import { StoredObjects } from './storage/objects.ts';
 import { keepCommentsCounts } from './workers/commentsCount.ts';
-import { LevelWorker } from './workers/levels.ts';
+import { keepLevels } from './workers/levels.ts';
 import { MessageWorker } from './workers/messages/worker.ts';
+import { Quiet } from './workers/quiet.ts';
 import { ReviewWorker } from './workers/review.ts';
 
 export const IN_MEMORY = ':memory:';
@@ -75,12 +76,13 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   const accounts = new Accounts(database, id);
   const objects = new StoredObjects({ database, folder: filesFolder, projectId: id, origin });
   const renders = new Renders(`${filesFolder}-renders`);
-  const review = new ReviewWorker(store, objects);
+  const quiet = new Quiet();
+  const review = new ReviewWorker(store, objects, quiet);
   review.start();
   const stopCounting = keepCommentsCounts(store);
   const messages = new MessageWorker(store);
   messages.start();
-  const levels = new LevelWorker(store);
+  const stopLevels = keepLevels(store, quiet);
   // After the workers have started, so that they see its changes.
   finishDeletions({ accounts, store, objects });
   return {
@@ -94,13 +96,14 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     renders,
     outbox: new Outbox(database),
     review,
-    levels,
+    quiet,
     faults: new Faults(),
     calls: new CallLog(),
     close() {
       review.stop();
       stopCounting();
       messages.stop();
+      stopLevels();
       renders.close();
       if (inMemory) renders.clear();
       database.close();

@@ -7,7 +7,7 @@ import type { CallLog } from './functions/callLog.ts';
 import type { ChannelIndex } from './functions/channels/channelIndex.ts';
 import type { Renders } from './functions/render/renders.ts';
 import type { StoredObjects } from './storage/objects.ts';
-import type { LevelWorker } from './workers/levels.ts';
+import type { Quiet } from './workers/quiet.ts';
 import type { ReviewWorker } from './workers/review.ts';
 
 /** Everything one Firebase project holds. The app has one; tests may use others beside it. */
@@ -23,7 +23,7 @@ export interface Project {
   readonly renders: Renders;
   readonly outbox: Outbox;
   readonly review: ReviewWorker;
-  readonly levels: LevelWorker;
+  readonly quiet: Quiet;
   readonly faults: Faults;
   readonly calls: CallLog;
 }

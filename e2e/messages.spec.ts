@@ -85,6 +85,20 @@ test('two people follow each other and chat, and a third stays outside', async (
   expect(errors.flat()).toEqual([]);
 });
 
+test('the chat with a deleted account can be read, but takes no more messages', async ({ page, backend }) => {
+  await backend.account({ uid: 'ana' });
+  await putChat(backend, 'left', ['ana', 'bo'], 1);
+  await signIn(page, 'ana');
+  await page.goto('/menu/chat?chatId=left');
+  await composer(page).fill('¿Sigues ahí?');
+  await expect(sendButton(page)).toBeEnabled();
+
+  await backend.put('chats/left', { participants: ['ana', 'bo'], closed: true });
+  await expect(sendButton(page)).toBeDisabled();
+  await expect(composer(page)).not.toBeEditable();
+  await expect(bubble(page, 'Mensaje 1')).toBeVisible();
+});
+
 test('a long chat opens at its end, follows it, and stays put further up', async ({ page, backend }) => {
   await backend.account({ uid: 'ana' });
   await putChat(backend, 'long', ['ana', 'bo'], 150);

@@ -28,6 +28,6 @@ export function deleteDocument(project: Project, path: string): void {
 }
 
 /** Tests want a record as they wrote it: the workers leave it alone. */
-function write({ store, review, levels }: Project, change: Write): void {
-  levels.quietly(() => review.quietly(() => store.commit([change])));
+function write({ store, quiet }: Project, change: Write): void {
+  quiet.during(() => store.commit([change]));
 }

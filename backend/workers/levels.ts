@@ -1,39 +1,23 @@
 import { numberOf } from '../../src/records/fields.ts';
 import { missionDaysBetween } from '../../src/records/missionKeys.ts';
 import { merge } from '../firestore/commonWrites.ts';
-import type { Change, Fields } from '../firestore/model.ts';
+import type { Fields } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
+import type { Quiet } from './quiet.ts';
 
 const XP_PER_LEVEL = 150;
 
 /** Keeps `level` and `dailyStreak` of the user records, which the app only reads, in step with what the app writes. */
-export class LevelWorker {
-  readonly #store: DocumentStore;
-  #isQuiet = false;
-
-  constructor(store: DocumentStore) {
-    this.#store = store;
-    store.onCommit(({ changes }) => {
-      if (!this.#isQuiet) for (const change of changes) this.#follow(change);
-    });
-  }
-
-  /** What is committed during the work moves neither level nor streak. */
-  quietly<T>(work: () => T): T {
-    this.#isQuiet = true;
-    try {
-      return work();
-    } finally {
-      this.#isQuiet = false;
+export function keepLevels(store: DocumentStore, quiet: Quiet): () => void {
+  return store.onCommit(({ changes }) => {
+    if (quiet.isOn) return;
+    for (const { path, before, after } of changes) {
+      if (!before || !after || collectionOf(path) !== 'users') continue;
+      const earned = { ...raisedLevel(before.fields, after.fields), ...movedStreak(before.fields, after.fields) };
+      if (Object.keys(earned).length > 0) store.commit([merge(path, earned)]);
     }
-  }
-
-  #follow({ path, before, after }: Change): void {
-    if (!before || !after || collectionOf(path) !== 'users') return;
-    const earned = { ...raisedLevel(before.fields, after.fields), ...movedStreak(before.fields, after.fields) };
-    if (Object.keys(earned).length > 0) this.#store.commit([merge(path, earned)]);
-  }
+  });
 }
 
 function raisedLevel(before: Fields, after: Fields): Fields {

@@ -8,6 +8,7 @@ import { awaitsReview, isRetracted, isReviewed, isUndecided } from './awaitsRevi
 import { caseAbout, caseForWaiting, caseOf, closedCase, isOpenCase, waitsForStaff } from './cases.ts';
 import { decisionOn, type ReviewDecision } from './decision.ts';
 import { withdrawMedia } from './media.ts';
+import type { Quiet } from './quiet.ts';
 import { forgetReopened, markReopened } from './reopened.ts';
 
 /** Long enough to see that something is in review, short enough to wait for it. */
@@ -20,15 +21,16 @@ const MOMENT_MS = 800;
 export class ReviewWorker {
   readonly #store: DocumentStore;
   readonly #objects: StoredObjects;
+  readonly #quiet: Quiet;
   /** The paths that wait, each with the timer that approves it; without timers while decisions are held. */
   readonly #waiting = new Map<string, NodeJS.Timeout | undefined>();
   #mode: 'auto' | 'hold' = 'auto';
-  #isQuiet = false;
   #stopFollowing = () => {};
 
-  constructor(store: DocumentStore, objects: StoredObjects) {
+  constructor(store: DocumentStore, objects: StoredObjects, quiet: Quiet) {
     this.#store = store;
     this.#objects = objects;
+    this.#quiet = quiet;
   }
 
   start(): void {
@@ -69,22 +71,13 @@ export class ReviewWorker {
     for (const path of [...this.#waiting.keys()]) this.#approve(path);
   }
 
-  quietly<T>(work: () => T): T {
-    this.#isQuiet = true;
-    try {
-      return work();
-    } finally {
-      this.#isQuiet = false;
-    }
-  }
-
   #follow({ path, before, after }: Change): void {
     if (!after) forgetReopened(this.#store, path);
     else if (before && isApproved(before.fields) && !isApproved(after.fields)) markReopened(this.#store, path);
 
     const isWaiting = this.#waiting.has(path);
     if (!after || !awaitsReview(after, this.#store)) this.#forget(path);
-    else if (isWaiting || !this.#isQuiet) this.#await(path);
+    else if (isWaiting || !this.#quiet.isOn) this.#await(path);
     this.#keepCase(path);
   }
 

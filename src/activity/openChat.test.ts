@@ -2,6 +2,7 @@ import '@/testing/localBackend';
 import { expect, test, vi } from 'vitest';
 import { writeAppBadge } from '@/platform/outside/pushes';
 import { readChatNotifications } from '@/services/activity/activityRecords';
+import { safetyPreferences } from '@/services/safety/safetyStore';
 import { backend, enter, put, stored } from '@/testing/localBackend';
 import { eventually } from '../../backend/testing/eventually';
 import { shouldPresentNotification } from './foregroundPushes';
@@ -31,6 +32,21 @@ test('messages of the open chat are marked read as they arrive, and the badge co
   put({ 'notifications/seen': message('c'), 'notifications/unseen': message('other') });
   await eventually(() => expect(stored('notifications/seen')?.read).toBe(true));
   expect(writeAppBadge).toHaveBeenLastCalledWith(1);
+  stop();
+});
+
+test('the badge drops the notices of somebody who gets blocked', async () => {
+  backend.project.store.clear();
+  await enter('ana');
+  setActiveNotificationChat(null);
+  put({
+    'notifications/bo': { ...message('b'), senderId: 'bo' },
+    'notifications/cy': { ...message('c'), senderId: 'cy' },
+  });
+  const stop = countUnread('ana');
+  await eventually(() => expect(writeAppBadge).toHaveBeenLastCalledWith(2));
+  safetyPreferences.update({ blockedUsers: ['bo'] });
+  await eventually(() => expect(writeAppBadge).toHaveBeenLastCalledWith(1));
   stop();
 });
 

@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { COLLECTIONS } from '@/records/collections';
 import { useLiveQuery } from '@/services/data/useLive';
 import { useLoad } from '@/services/data/useLoad';
-import { readPerson } from '@/services/people/people';
+import { readPeople } from '@/services/people/people';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { useUid } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
@@ -13,8 +13,9 @@ import { conversationOf, matchesSearch } from './conversation';
 const chatsOf = (uid: string) =>
   query(collection(db, COLLECTIONS.chats), where('participants', 'array-contains', uid), orderBy('updatedAt', 'desc'));
 
-async function readPeople(uids: readonly string[]) {
-  return new Map(await Promise.all(uids.map(async (uid) => [uid, await readPerson(uid)] as const)));
+async function peopleByUid(uids: readonly string[]) {
+  const people = await readPeople(uids);
+  return new Map(uids.map((uid, index) => [uid, people[index]]));
 }
 
 /** The user's direct chats that match the search, live and newest first. The two totals count all of them. */
@@ -28,7 +29,7 @@ export function useConversations(search: string) {
 
   // Sorted, so that a new message, which reorders the list, starts no new load.
   const others = conversations.map(({ userId }) => userId).sort();
-  const people = loadedValue(useLoad(['conversationPeople', others], () => readPeople(others)).load);
+  const people = loadedValue(useLoad(['conversationPeople', others], () => peopleByUid(others)).load);
 
   const load = useMemo(
     () => mapLoad(all, (items) => items.filter((item) => matchesSearch(item, people?.get(item.userId), search))),

@@ -16,7 +16,7 @@ import { useDirectChat } from './useDirectChat';
 const NO_MESSAGES = { icon: 'chatbubbles-outline', title: 'Nueva conversación' } as const;
 
 export function DirectChatScreen({ chatId }: { chatId: string }) {
-  const { uid, otherUid, messages, hasFailed, showOlder, sending } = useDirectChat(chatId);
+  const { uid, otherUid, messages, hasFailed, isClosed, showOlder, sending } = useDirectChat(chatId);
   const name = usePerson(otherUid)?.name;
   const renderItem = useCallback(
     ({ item }: { item: StoredRecord }) => (
@@ -31,9 +31,10 @@ export function DirectChatScreen({ chatId }: { chatId: string }) {
       composer={
         <Composer
           label="Escribe tu mensaje..."
-          placeholder="Escribe tu mensaje..."
+          placeholder={isClosed ? 'Usuario no disponible' : 'Escribe tu mensaje...'}
           icon="send"
-          isReady={messages !== undefined}
+          editable={!isClosed}
+          isReady={messages !== undefined && !isClosed}
           {...sending}
         />
       }

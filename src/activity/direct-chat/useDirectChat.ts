@@ -36,7 +36,9 @@ export function useDirectChat(chatId: string) {
   );
 
   const otherUid = participants.find((participant) => participant !== uid) ?? '';
-  return { uid, otherUid, messages, hasFailed, showOlder: history.showOlder, sending };
+  // The other side has deleted their account.
+  const isClosed = loadedValue(chat)?.closed === true;
+  return { uid, otherUid, messages, hasFailed, isClosed, showOlder: history.showOlder, sending };
 }
 
 /** The newest messages, live. `showOlder` doubles how far back they reach. */

@@ -1,14 +1,19 @@
 import { collection, doc, limit, query, updateDoc, where } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import { textOf } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import { watchQuery } from '@/services/data/watch';
+import { safetyPreferences } from '@/services/safety/safetyStore';
 import { auth, db } from '@/shell/backend/firebase';
 import { isMessageOfOpenChat, onOpenChatChange } from '../openChat';
 import { setAppIconBadge } from './appBadge';
 
 const MOST_UNREAD = 500;
 
-/** Keeps the app's icon showing the unread notices. Those of the open chat are marked read instead of counted. */
+/**
+ * Keeps the app's icon showing the unread notices. Those of the open chat are marked read instead of counted, and those
+ * of blocked people don't count: the inbox doesn't list them.
+ */
 export function countUnread(uid: string): () => void {
   const notices = collection(db, COLLECTIONS.notifications);
   let unread: StoredRecord[] = [];
@@ -22,7 +27,11 @@ export function countUnread(uid: string): () => void {
       if (!tried.has(id)) updateDoc(doc(notices, id), { read: true }).catch(() => undefined);
       tried.add(id);
     }
-    void setAppIconBadge(unread.length - seen.length);
+    const { blockedUsers } = safetyPreferences.get();
+    const waiting = unread.filter(
+      (notice) => !seen.includes(notice) && !blockedUsers.includes(textOf(notice.senderId)),
+    );
+    void setAppIconBadge(waiting.length);
   };
 
   const stopNotices = watchQuery(
@@ -34,8 +43,10 @@ export function countUnread(uid: string): () => void {
     () => undefined,
   );
   const stopChat = onOpenChatChange(count);
+  const stopBlocks = safetyPreferences.subscribe(count);
   return () => {
     stopNotices();
     stopChat();
+    stopBlocks();
   };
 }

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/shell/controls/IconButton';
 import { useHardwareBack } from '@/shell/controls/useHardwareBack';
@@ -12,7 +13,8 @@ import type { Opened, ReviewCentre } from './useReviewCentre';
 export function DetailPane({ opened, centre }: { opened: Opened; centre: ReviewCentre }) {
   const { busy, mutate, open, close, showError } = centre;
   const { loading, item, messages } = useEntryDetail(opened, showError);
-  useHardwareBack(close);
+  // A tapped push can open another page over this one, and then the button is that page's.
+  useHardwareBack(close, useIsFocused());
   return (
     <Page scrolls contentStyle={styles.column}>
       <View style={styles.top}>

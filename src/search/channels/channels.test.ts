@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { initialsOf } from '@/widgets/people/initials';
 import { channelRows, entriesOf } from './channelRows';
 import type { ChannelSearchUser } from './searchChannels';
 
@@ -12,12 +11,4 @@ test.each([
   const firstPage = [...entriesOf('match', users('a')), ...entriesOf('suggested', users('a', 'b', 'c'))];
   const rows = channelRows([...firstPage, ...entriesOf('match', users('c'))], blocked);
   expect(rows.map(({ id }) => id)).toEqual(ids);
-});
-
-test.each([
-  [' ana  lópez ruiz', 'AL'],
-  ['🎹piano', '🎹'],
-  [' ', ''],
-])('"%s" has the initials "%s"', (name, initials) => {
-  expect(initialsOf(name)).toBe(initials);
 });

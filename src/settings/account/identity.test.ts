@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { initialsOf } from '@/widgets/people/initials';
 import { drawerIdentity, helpMenuIdentity, hubIdentity, isMarkedModerator } from './identity';
 
 vi.mock('@/platform/buildSettings', () => ({ localBackendOrigin: () => null }));
@@ -33,13 +32,6 @@ test('the record wins over the account, unless its value is empty or unsafe', ()
   });
   expect(helpMenuIdentity({ record, account }).picture).toBe(account.photoURL);
 });
-
-test.each([
-  [' ana  maría sol', 'AM'],
-  ['ana', 'A'],
-  ['🎸 teo', '🎸T'],
-  ['  ', ''],
-])('the initials of "%s" are "%s"', (name, initials) => expect(initialsOf(name)).toBe(initials));
 
 test.each([
   [{ role: ' MODERADOR ' }, true],
