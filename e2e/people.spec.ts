@@ -63,7 +63,7 @@ test('a list that failed to load says so, and loads when asked again', async ({ 
 
 test('a creator on the second page is found, followed and filtered', async ({ page, backend }) => {
   await backend.account({ uid: 'ana' });
-  await Promise.all(Array.from({ length: 50 }, (_, n) => backend.put(`users/fan-${n}`, { display_name: `Fan ${n}` })));
+  await Promise.all(Array.from({ length: 50 }, (_, n) => backend.put(`users/fan-${n}`, { username: `fan${n}` })));
   await backend.account({ uid: 'zoe', profile: { display_name: 'Zoé Ríos', category: 'Música' } });
   await signIn(page, 'ana');
   await page.goto('/explore/creators');

@@ -118,6 +118,7 @@ test('recent searches unfold, and are removed one by one or all at once', async 
   const entries = ['uno', 'dos', 'tres', 'Settings'].map((words) => ({ id: words, text: words }));
   await page.addInitScript((json) => localStorage.setItem('@korvex_recent_searches', json), JSON.stringify(entries));
   await open(page, '/search');
+  await expect(page.getByPlaceholder('Buscar')).toBeFocused();
   await button(page, 'Ver todo').click();
   await expect(text(page, 'Settings')).toBeVisible();
   await button(page, 'Quitar dos de recientes').click();

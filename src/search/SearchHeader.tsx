@@ -1,8 +1,9 @@
-import { memo, useRef, useState } from 'react';
+import { memo, useContext, useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { InertContext } from '@/platform/window/inertContext';
 import { IconButton } from '@/shell/controls/IconButton';
 import { SearchField } from '@/shell/controls/SearchField';
 import { Tap } from '@/shell/controls/Tap';
@@ -25,6 +26,8 @@ export const SearchHeader = memo(function SearchHeader(props: SearchHeaderProps)
   const input = useRef<TextInputInstance>(null);
   // A page that opens with a query shows its results, which the keyboard would cover.
   const [opensEmpty] = useState(value === '');
+  // Opened by its address, the page starts under the boot overlay. The field mounts anew when that lifts.
+  const isCovered = useContext(InertContext);
   const clear = () => {
     onClear();
     requestAnimationFrame(() => input.current?.focus());
@@ -33,6 +36,7 @@ export const SearchHeader = memo(function SearchHeader(props: SearchHeaderProps)
     <View style={[styles.bar, { paddingTop: top + 8, paddingLeft: left + 4, paddingRight: right + 16 }]}>
       <IconButton icon="chevron-back" label="Volver" onPress={goBack} />
       <SearchField
+        key={isCovered ? 'covered' : 'open'}
         ref={input}
         label="Buscar"
         autoFocus={opensEmpty}

@@ -5,7 +5,7 @@ import type { StoredRecord } from '@/records/storedRecord';
 import { readRecords } from '@/services/data/readRecord';
 import { useLoad } from '@/services/data/useLoad';
 import { firstPicture } from '@/services/media/displayImage';
-import { type Person, personOf, uidsOf } from '@/services/people/userRecord';
+import { isListedPerson, type Person, personOf, uidsOf } from '@/services/people/userRecord';
 import { useUid } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 import { loadedValue } from '@/state/load';
@@ -31,7 +31,7 @@ export function useFeaturedCreators(): readonly FeaturedCreator[] {
 async function readFeaturedCreators(me: string | null): Promise<FeaturedCreator[]> {
   const users = await readRecords(query(collection(db, COLLECTIONS.users), limit(SAMPLE_SIZE)));
   return users
-    .filter(({ id }) => id !== me)
+    .filter((user) => user.id !== me && isListedPerson(user))
     .map(creatorOf)
     .sort((a, b) => b.followerIds.length - a.followerIds.length)
     .slice(0, MOST_CREATORS);

@@ -34,6 +34,7 @@ test.each([
   ['up by 14', [at(93), at(86)], [none, 'show']],
   ['trembling', Array.from({ length: 50 }, (_, step) => at(100 + step * 0.4)), Array(50).fill(none)],
   ['while a page arrives', [at(110), at(140, 9000), at(150, 9000), at(154, 9000)], [none, none, none, 'hide']],
+  ['to the top while the list grows', [at(0, 9000)], ['show']],
 ])('a finger that moves from 100 %s', (_, events, actions) => {
   expect(actionsOf(beginHomeHeaderDrag(at(100)), events)).toEqual(actions);
 });

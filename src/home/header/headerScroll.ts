@@ -69,7 +69,10 @@ export function updateHomeHeaderScroll(
 ): { state: HomeHeaderScrollState; action?: 'hide' | 'show' } {
   const next = { ...state, ...metrics(event) };
   const isByPerson = browserScroll || state.dragging || state.momentum;
-  if (!isByPerson || isResized(state, next)) return { state: { ...next, direction: 0, distance: 0 } };
+  const resting = { ...next, direction: 0, distance: 0 } as const;
+  if (!isByPerson) return { state: resting };
+  // At the top there is no further move up that could bring the header back.
+  if (isResized(state, next)) return { state: resting, action: next.y <= TOP ? 'show' : undefined };
 
   const delta = next.y - state.y;
   if (Math.abs(delta) < SMALLEST_MOVE) return { state: next };

@@ -7,7 +7,7 @@ import { readRecordPage } from '@/services/data/readRecord';
 import { usePagedLoad } from '@/services/data/usePagedLoad';
 import { useMyFollowing } from '@/services/follows/useFollow';
 import { useMe, useMyPart } from '@/services/people/me';
-import { uidOf } from '@/services/people/userRecord';
+import { isListedPerson, uidOf } from '@/services/people/userRecord';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
 import { useUid } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
@@ -39,7 +39,7 @@ export function useCreators(filter: CreatorFilter) {
     if (pages.state !== 'ready') return pages;
     if (!safety.ready) return LOADING;
     const blocked = new Set([...listOf(blockedInRecord), ...safety.blockedUsers]);
-    const allowed = pages.items.filter(({ id }) => !blocked.has(id));
+    const allowed = pages.items.filter((user) => isListedPerson(user) && !blocked.has(user.id));
     return { state: 'ready', items: selectCreators(allowed, { ...filter, uid, following: following ?? [] }) };
   }, [pages, safety, blockedInRecord, filter, uid, following]);
 

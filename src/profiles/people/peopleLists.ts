@@ -4,6 +4,7 @@ import type { StoredRecord } from '@/records/storedRecord';
 import { inParts, MOST_QUERY_VALUES } from '@/services/data/inParts';
 import { readRecord, readRecords } from '@/services/data/readRecord';
 import { ENTRY_RULES, followListIds } from '@/services/people/followList';
+import { isListedPerson } from '@/services/people/userRecord';
 import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 import { compareNames, followerCount, nameOf } from '../userFields';
@@ -29,7 +30,8 @@ export async function readFriends(): Promise<StoredRecord[]> {
 export async function readSuggestions(): Promise<StoredRecord[]> {
   const me = requireSignedIn();
   const users = await readRecords(query(collection(db, COLLECTIONS.users), limit(SUGGESTIONS)));
-  return sortedByName(users.filter(({ id }) => id !== me)).sort((a, b) => followerCount(b) - followerCount(a));
+  const others = users.filter((user) => user.id !== me && isListedPerson(user));
+  return sortedByName(others).sort((a, b) => followerCount(b) - followerCount(a));
 }
 
 /** Whoever has no record is left out. */

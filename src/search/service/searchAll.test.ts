@@ -32,6 +32,7 @@ const suggested = async (query: string) => (await getSearchSuggestions(query)).m
 
 beforeEach(async () => {
   backend.project.store.clear();
+  backend.project.review.setMode('hold');
   put({
     'users/bo': { display_name: 'Bo Núñez', username: 'bobo' },
     'users/cleo': { username: 'cleo', followers: ['me'] },

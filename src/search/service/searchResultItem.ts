@@ -3,7 +3,7 @@ import type { StoredRecord } from '@/records/storedRecord';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import type { MusicItem } from '@/services/external/musicCatalogue';
 import { firstDisplayImage, firstPicture } from '@/services/media/displayImage';
-import { readPerson } from '@/services/people/people';
+import { readPeople } from '@/services/people/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 
 interface SearchAuthor {
@@ -78,8 +78,9 @@ export function formatExternal(item: ExternalContentItem): SearchResultItem {
 }
 
 /** A hit whose author can't be read stays, without a `user`. */
-export function attachUsers(hits: readonly SearchResultItem[]): Promise<SearchResultItem[]> {
-  return Promise.all(hits.map(async (hit) => ({ ...hit, user: (await readPerson(hit.userId ?? '')) ?? undefined })));
+export async function attachUsers(hits: readonly SearchResultItem[]): Promise<SearchResultItem[]> {
+  const authors = await readPeople(hits.map(({ userId = '' }) => userId));
+  return hits.map((hit, index) => ({ ...hit, user: authors[index] ?? undefined }));
 }
 
 /** A video and a post may have the same id. */

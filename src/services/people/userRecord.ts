@@ -35,6 +35,11 @@ export function personOf(user: UserFields): Person {
   };
 }
 
+/** Whether lists of people show this record: one without a username is a sign-up that was never finished. */
+export function isListedPerson(user: UserFields): boolean {
+  return textsIn(user, ['username']).length > 0;
+}
+
 function textsIn(user: UserFields, names: readonly string[]): string[] {
   return names.flatMap((name) => {
     const value = user[name];

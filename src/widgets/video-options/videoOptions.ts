@@ -93,7 +93,7 @@ export function videoOptions(video: OptionsSubject): [Option[], Option[]] {
         title: 'Reportar',
         subtitle: 'Reportar este video',
         color: DANGER,
-        onPress: () => openReport({ target: { kind: 'video', id }, ownerId }, () => showToast('Reporte enviado')),
+        onPress: () => openReport({ target: { kind: 'video', id } }, () => showToast('Reporte enviado')),
       },
     ],
   ];

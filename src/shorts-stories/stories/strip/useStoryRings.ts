@@ -5,6 +5,7 @@ import { readRecordPage } from '@/services/data/readRecord';
 import { useLoad } from '@/services/data/useLoad';
 import { ENTRY_RULES, followListIds } from '@/services/people/followList';
 import { useMe } from '@/services/people/me';
+import { isListedPerson } from '@/services/people/userRecord';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
 import { useUid } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
@@ -51,7 +52,7 @@ async function readSuggestions(excluded: ReadonlySet<string>): Promise<string[]>
   let after: QueryDocumentSnapshot | undefined;
   for (let pages = 0; pages < MOST_PAGES && found.length < MOST_SUGGESTIONS; pages++) {
     const { items, next } = await readRecordPage(users, PAGE_SIZE, after);
-    found.push(...items.map(({ id }) => id).filter((id) => !excluded.has(id)));
+    found.push(...items.filter((user) => isListedPerson(user) && !excluded.has(user.id)).map(({ id }) => id));
     if (!next) break;
     after = next;
   }
