@@ -49,6 +49,24 @@ test('Ana posts a story, Beto likes and answers it, and she deletes it', async (
   await expect.poll(() => backend.document('users/beto')).toMatchObject({ followers: ['ana'] });
 });
 
+test('a deletion that ends late leaves the user where they are by then', async ({ page, backend }) => {
+  await button(page, 'Crear historia').click();
+  await choose(page, 'Elegir contenido', 'photo-concert.jpg');
+  await button(page, 'Compartir historia').click();
+  await expect.poll(() => backend.documents('stories')).toMatchObject([{ data: { views: ['ana'] } }]);
+
+  await backend.fault({ target: 'firestore/write', delayMs: 2500 });
+  const answer = page.waitForResponse(/documents:commit/);
+  await button(page, 'Eliminar historia').click();
+  await button(page, 'Eliminar').click();
+  await button(page, 'Cerrar historia').click();
+  await button(page, 'Ver perfil de Beto').click();
+  await answer;
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL('/user/beto');
+  expect(await backend.documents('stories')).toEqual([]);
+});
+
 test('Ana publishes a post and a photo short with sound, and edits it', async ({ page, backend, newPerson }) => {
   await button(page, 'Crear publicación').click();
   await page.getByLabel('¿Qué quieres compartir?').fill('Ensayo de hoy');

@@ -1,5 +1,5 @@
 import { changeMyRecord } from '@/services/people/changeMyRecord';
-import type { FrameId } from '@/widgets/rewards/frames';
+import type { FrameId } from './profileFrames';
 
 /** A transaction, because a plain write would wait offline without end, and show as saved meanwhile. */
 export function wearFrame(frame: FrameId): Promise<void> {

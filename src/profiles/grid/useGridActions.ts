@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
-import { deleteDoc, doc } from 'firebase/firestore';
+import { doc } from 'firebase/firestore';
 import { useMemo, useRef } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import { withDeadline } from '@/services/data/deadline';
+import { writeNow } from '@/services/data/writeNow';
 import { useUid } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 import { askToConfirm, showAlert } from '@/shell/dialogs/showAlert';
@@ -11,8 +11,6 @@ import { showToast } from '@/shell/feedback/toast';
 import { openManageContent } from '@/widgets/manage-content/openManageContent';
 import type { ProfileItem, ProfileSection } from '../profileSections';
 import { editRoute, getCollectionName, isOwner, openRoute } from './gridItem';
-
-const DELETE_TIMEOUT_MS = 15_000;
 
 /** What a long press on a tile does. */
 export interface TileOption {
@@ -79,7 +77,7 @@ export function useGridActions(section: ProfileSection, onRemoved: (id: string) 
 /** Resolves with whether it worked. */
 async function deleteRecord(logTag: string, path: string): Promise<boolean> {
   try {
-    await withDeadline(deleteDoc(doc(db, path)), DELETE_TIMEOUT_MS, 'deadline-exceeded');
+    await writeNow((transaction) => transaction.delete(doc(db, path)));
     return true;
   } catch (error) {
     logFailure(logTag, error);

@@ -4,8 +4,8 @@ import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import type { StoredRecord } from '@/records/storedRecord';
 import type { LoadedList } from '@/services/data/usePagedLoad';
-import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { SearchField } from '@/shell/controls/SearchField';
+import { LoadingState } from '@/shell/feedback/LoadState';
 import type { IconName } from '@/shell/icons/iconFont';
 import { usePageBottom } from '@/shell/layout/Page';
 import { PagedList } from '@/shell/lists/PagedList';
@@ -61,14 +61,6 @@ export function PeopleList(props: PeopleListProps) {
       )}
     </View>
   );
-  const loading = (
-    <View style={styles.loading}>
-      <VeskLoader />
-      <AppText variant="callout" color="secondaryText">
-        {t(texts.loading)}
-      </AppText>
-    </View>
-  );
   const hasHead = bareWhenEmpty ? Boolean(loadedCount) : loadedCount !== undefined;
   const isSearchedInVain = Boolean(loadedCount) && search.trim() !== '';
 
@@ -80,7 +72,7 @@ export function PeopleList(props: PeopleListProps) {
         keyOf={(person) => person.id}
         renderItem={renderItem}
         header={hasHead ? head : null}
-        loading={loading}
+        loading={<LoadingState text={asWritten(t(texts.loading))} />}
         empty={
           isSearchedInVain
             ? { icon: 'search-outline', ...worded(texts.noResults) }
@@ -111,5 +103,4 @@ const styles = StyleSheet.create({
   column: { flex: 1, alignSelf: 'center', width: '100%', maxWidth: 760 },
   head: { gap: 16, paddingHorizontal: 16, paddingTop: 20, paddingBottom: 4 },
   section: { marginTop: 4, textTransform: 'uppercase', letterSpacing: 0.6 },
-  loading: { alignItems: 'center', gap: 12, paddingVertical: 72 },
 });

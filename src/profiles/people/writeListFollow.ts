@@ -1,5 +1,6 @@
-import { arrayUnion, doc, writeBatch } from 'firebase/firestore';
+import { arrayUnion, doc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import { writeNow } from '@/services/data/writeNow';
 import { unfollowUser } from '@/services/follows/follows';
 import type { WriteFollow } from '@/services/follows/useFollow';
 import { forgetPerson } from '@/services/people/people';
@@ -13,9 +14,10 @@ import { db } from '@/shell/backend/firebase';
 export const writeListFollow: WriteFollow = async (uid, wanted) => {
   if (!wanted) return unfollowUser(uid);
   const me = requireSignedIn();
-  await writeBatch(db)
-    .update(doc(db, COLLECTIONS.users, me), { following: arrayUnion(uid) })
-    .update(doc(db, COLLECTIONS.users, uid), { followers: arrayUnion(me) })
-    .commit();
+  await writeNow((transaction) =>
+    transaction
+      .update(doc(db, COLLECTIONS.users, me), { following: arrayUnion(uid) })
+      .update(doc(db, COLLECTIONS.users, uid), { followers: arrayUnion(me) }),
+  );
   forgetPerson(uid);
 };

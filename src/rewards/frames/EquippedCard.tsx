@@ -3,10 +3,10 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL } from '@/shell/theme/palettes';
-import { FRAME_LEVELS, type FrameId, frameName } from '@/widgets/rewards/frames';
 import { CardButton } from '../kit/CardButton';
 import { Pill } from '../kit/Pill';
 import { ON_SKY_GOLD, ON_SKY_SOFT, SKY_TILE, StarryCard } from '../kit/StarryCard';
+import { FRAME_LEVELS, type FrameId, frameName } from '../profileFrames';
 
 const DISPLAY_NAMES: Partial<Record<FrameId, string>> = { devil: 'Diablo Neon', unicorn: 'Unicornio' };
 const EQUIPPED_FILL = '#047857';

@@ -7,9 +7,9 @@ import type { IconName } from '@/shell/icons/iconFont';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
-import { FRAME_IDS, FRAME_LEVELS, FRAMES, type FrameId, frameName } from '@/widgets/rewards/frames';
 import { Art } from '../kit/Art';
 import { useCardStyle } from '../kit/Card';
+import { FRAME_IDS, FRAME_LEVELS, FRAMES, type FrameId, frameName } from '../profileFrames';
 
 const SELECTED = { light: '#F5F3FF', dark: '#2E1065' };
 

@@ -4,9 +4,9 @@ import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { nextFrameLevel } from '@/widgets/rewards/frames';
 import { Card } from '../kit/Card';
 import { ProgressBar } from '../kit/ProgressBar';
+import { nextFrameLevel } from '../profileFrames';
 
 export function XPProgressBar({ level, xp, maxXp }: { level: number; xp: number; maxXp: number }) {
   const t = useKeyedText();

@@ -8,7 +8,7 @@ import { useLoad } from '@/services/data/useLoad';
 import { useUid } from '@/services/session';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { loadedValue } from '@/state/load';
-import { FRAME_LEVELS, type FrameId, isFrameId } from '@/widgets/rewards/frames';
+import { FRAME_LEVELS, type FrameId, isFrameId } from '../profileFrames';
 import { rewardState } from '../rewardState';
 import { wearFrame } from '../wearFrame';
 

@@ -6,11 +6,11 @@ import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { FRAMES, frameName } from '@/widgets/rewards/frames';
 import { Art } from '../kit/Art';
 import { Card } from '../kit/Card';
 import { Pill } from '../kit/Pill';
 import { SectionHeading } from '../kit/SectionHeading';
+import { FRAMES, frameName } from '../profileFrames';
 
 /** Labels only, the same for every user. `FRAME_LEVELS` decides what is unlocked, and asks less for the unicorn. */
 const SHOWCASE = [

@@ -1,10 +1,10 @@
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
-import { FRAME_LEVELS, FRAMES, frameName } from '@/widgets/rewards/frames';
 import { Art } from '../kit/Art';
 import type { CardButtonProps } from '../kit/CardButton';
 import { Pill } from '../kit/Pill';
+import { FRAME_LEVELS, FRAMES, frameName } from '../profileFrames';
 import type { RewardState } from '../rewardState';
 import { BUY, EQUIPPED, USE } from './buttonWords';
 import { ShopCard, ShopSection } from './ShopSection';

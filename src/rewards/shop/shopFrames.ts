@@ -2,7 +2,7 @@ import { arrayUnion } from 'firebase/firestore';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { changeMyRecord } from '@/services/people/changeMyRecord';
 import { showAlert } from '@/shell/dialogs/showAlert';
-import { FRAME_LEVELS, frameName } from '@/widgets/rewards/frames';
+import { FRAME_LEVELS, frameName } from '../profileFrames';
 import { balanceAfter, rewardState } from '../rewardState';
 import { wearFrame } from '../wearFrame';
 import { type FailureMessages, PURCHASE_FAILED, showShopFailure } from './showShopFailure';

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Wording } from '@/i18n/uiText';
 import type { FailedLoad, ValueLoad } from '@/state/load';
 import { VeskLoader } from '../brand/VeskLoader';
 import { AppText } from '../text/AppText';
 import { EmptyState } from './EmptyState';
 
 /** `text` says what is being waited for. */
-export function LoadingState({ text }: { text?: string }) {
+export function LoadingState({ text }: { text?: Wording }) {
   return (
     <View style={styles.loading}>
       <VeskLoader size="large" />

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { photoShortImages } from '@/services/content/photoShorts';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
@@ -12,15 +12,19 @@ export function PhotoShortMedia({ images, height }: { images: readonly string[];
   const [page, setPage] = useState(0);
   const index = Math.min(page, photos.length - 1);
 
+  // Another width starts again at the first photo: the old offset would lie between two of them.
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (!layout.width || layout.width === width) return;
+    setWidth(layout.width);
+    setPage(0);
+  };
   return (
-    <View
-      style={[styles.viewer, { height }]}
-      onLayout={({ nativeEvent: { layout } }) => layout.width && setWidth(layout.width)}
-    >
+    <View style={[styles.viewer, { height }]} onLayout={measure}>
       {photos.length === 0 ? (
         <AppText phrase="Tus fotos estarán disponibles al terminar la revisión." color="onFill" centered />
       ) : (
         <ScrollView
+          key={width}
           horizontal
           pagingEnabled
           directionalLockEnabled

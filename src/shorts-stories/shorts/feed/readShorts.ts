@@ -49,7 +49,9 @@ export async function readShorts(
   ]);
   const items = [...own.items, ...peerTube.items];
   const isIncomplete = failures.length > 0;
-  if (isIncomplete && items.length === 0) throw failures[0];
+  // Pages without a short count too: failing here would have them read again at every retry.
+  const hasAdvanced = own.next !== cursor.own || peerTube.next !== cursor.peerTube;
+  if (isIncomplete && !hasAdvanced) throw failures[0];
   if (isIncomplete) logFailure('SHORTS', failures[0]);
   const hasEnded = own.next === null && peerTube.next === null;
   return { items, next: hasEnded ? null : { own: own.next, peerTube: peerTube.next }, about: { isIncomplete } };

@@ -48,7 +48,7 @@ export function useShorts(requestedId: string) {
     /** Missing at the end of the feed. */
     more: feed?.more,
     /** Whether to ask for more without being told to: after a failure the user decides. */
-    mayLoadAhead: feed?.more !== undefined && feed.next === undefined,
+    mayLoadAhead: !isStarting && feed?.more !== undefined && feed.next === undefined,
     retry: feed?.more ?? (() => void refresh().catch(() => undefined)),
     replace: useCallback((record: StoredRecord) => setChanged((all) => mergeShorts(all, [record])), []),
   };

@@ -20,6 +20,8 @@ export function useShortPlayback(record: StoredRecord, active: boolean, near: bo
   const [mediaLength, setMediaLength] = useState(0);
   const { registerView } = useVideoAnalytics(record.id, record);
   const { start, end, duration } = shortBounds(record, mediaLength);
+  /** In seconds. Unlike `start` it is known before the media has loaded. */
+  const startAt = countOf(record.trimStart) / 1000;
 
   if (paused && !active) setPaused(false);
   if (state === 'loaded' && !near) setState('loading');
@@ -27,10 +29,10 @@ export function useShortPlayback(record: StoredRecord, active: boolean, near: bo
   useEffect(() => {
     if (!active) return;
     return () => {
-      clip.current?.seekTo(start / 1000);
+      clip.current?.seekTo(startAt);
       elapsed.set(0);
     };
-  }, [active, start, elapsed]);
+  }, [active, startAt, elapsed]);
 
   const seek = (milliseconds: number) => {
     clip.current?.seekTo((start + milliseconds) / 1000);
@@ -50,7 +52,7 @@ export function useShortPlayback(record: StoredRecord, active: boolean, near: bo
   const clipProps: Omit<ClipViewProps, 'uri'> = {
     ref: clip,
     playing,
-    startAt: countOf(record.trimStart) / 1000,
+    startAt,
     onProgress,
     onEnd: () => seek(0),
     onBlocked: () => setPaused(true),

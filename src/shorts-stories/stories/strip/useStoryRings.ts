@@ -1,5 +1,5 @@
 import { collection, documentId, orderBy, type QueryDocumentSnapshot, query } from 'firebase/firestore';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { COLLECTIONS } from '@/records/collections';
 import { readRecordPage } from '@/services/data/readRecord';
 import { useLoad } from '@/services/data/useLoad';
@@ -26,17 +26,20 @@ export function useStoryRings(suggests: boolean) {
   const stored = loadedValue(me)?.following;
   const following = useMemo(() => followListIds(stored, ENTRY_RULES.stories).filter((id) => id !== uid), [stored, uid]);
 
-  // A follow doesn't load them again: the ring only moves, and the others stay where they are.
-  const { load: suggestions } = useLoad(
-    ['suggestedCreators', blockedUsers],
-    () => readSuggestions(new Set([uid, ...following, ...blockedUsers])),
-    { enabled: suggests && ready && me.state !== 'loading', keepMs: KEEP_MS, log: 'SUGGESTED CREATORS' },
-  );
+  const excluded = [uid, ...following, ...blockedUsers];
+  const { load: suggestions } = useLoad(['suggestedCreators', excluded], () => readSuggestions(new Set(excluded)), {
+    enabled: suggests && ready && me.state !== 'loading',
+    keepMs: KEEP_MS,
+    log: 'SUGGESTED CREATORS',
+  });
+  // Every follow and block loads them anew. The rings stay meanwhile.
+  const [found, setFound] = useState<readonly string[]>([]);
+  if (suggestions.state === 'ready' && suggestions.value !== found) setFound(suggestions.value);
 
   const rings = useMemo(() => {
-    const suggested = loadedValue(suggestions) ?? [];
+    const suggested = found.filter((id) => !blockedUsers.includes(id));
     return storyRings(stories.state === 'ready' ? stories.items : [], { uid, following, suggested });
-  }, [stories, uid, following, suggestions]);
+  }, [stories, uid, following, found, blockedUsers]);
 
   return {
     rings,

@@ -7,6 +7,7 @@ import { millisOf } from '@/records/storedTime';
 import { firstPicture } from '@/services/media/displayImage';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { Tap } from '@/shell/controls/Tap';
+import { LoadingState } from '@/shell/feedback/LoadState';
 import { Icon } from '@/shell/icons/Icon';
 import { PagedList } from '@/shell/lists/PagedList';
 import type { OpenedSheet } from '@/shell/sheets/openSheet';
@@ -43,6 +44,7 @@ export function StoryRepliesSheet({ storyId, sheet, onClose }: { storyId: string
         load={useSafeLoad(replies)}
         keyOf={({ id }) => id}
         renderItem={({ item }) => <Reply reply={item} onOpen={(uid) => sheet.close(() => openProfile(uid))} />}
+        loading={<LoadingState text="Cargando respuestas..." />}
         empty={NO_REPLIES}
       />
     </Sheet>

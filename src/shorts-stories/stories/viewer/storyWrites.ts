@@ -1,23 +1,13 @@
-import {
-  arrayRemove,
-  arrayUnion,
-  deleteDoc,
-  doc,
-  increment,
-  serverTimestamp,
-  Timestamp,
-  updateDoc,
-} from 'firebase/firestore';
+import { arrayRemove, arrayUnion, doc, increment, serverTimestamp, Timestamp, updateDoc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
-import { withDeadline } from '@/services/data/deadline';
 import { storeNewRecord } from '@/services/data/storeNewRecord';
+import { writeNow } from '@/services/data/writeNow';
 import { unfollowUser } from '@/services/follows/follows';
 import type { WriteFollow } from '@/services/follows/useFollow';
+import { forgetPerson } from '@/services/people/people';
 import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 import type { Story } from '../story';
-
-const DELETE_TIMEOUT_MS = 15_000;
 
 const storyRecord = (id: string) => doc(db, COLLECTIONS.stories, id);
 
@@ -34,7 +24,7 @@ export function countStoryShare(id: string): Promise<void> {
 }
 
 export function deleteStory(id: string): Promise<void> {
-  return withDeadline(deleteDoc(storyRecord(id)), DELETE_TIMEOUT_MS, 'deadline-exceeded');
+  return writeNow((transaction) => transaction.delete(storyRecord(id)));
 }
 
 /** Stores the reply and counts it on its story, both or neither. */
@@ -57,9 +47,10 @@ export const writeStoryFollow: WriteFollow = async (uid, wanted) => {
     read: false,
     timestamp: Timestamp.now(),
   };
-  return storeNewRecord(COLLECTIONS.olderNotifications, notice, (also) =>
+  await storeNewRecord(COLLECTIONS.olderNotifications, notice, (also) =>
     also
       .update(doc(db, COLLECTIONS.users, uid), { followers: arrayUnion(me) })
       .update(doc(db, COLLECTIONS.users, me), { following: arrayUnion(uid) }),
   );
+  forgetPerson(uid);
 };
