@@ -17,6 +17,23 @@ const adsAppIds = {
   iosAppId: process.env.KORVEX_ADS_IOS_APP_ID || 'ca-app-pub-3940256099942544~1458002511',
 };
 
+/** Shared links open the installed app instead of the browser, once their host names it (see docs/hosted.md). */
+const linkHost = /^https:\/\/([^/:]+)\/?$/.exec(process.env.EXPO_PUBLIC_WEB_ORIGIN ?? '')?.[1];
+const LINK_PATHS = ['/video/', '/shorts/', '/post/', '/user/', '/groups/', '/invite/'];
+const iosLinks = linkHost ? { associatedDomains: [`applinks:${linkHost}`] } : {};
+const androidLinks = linkHost
+  ? {
+      intentFilters: [
+        {
+          action: 'VIEW',
+          autoVerify: true,
+          category: ['BROWSABLE', 'DEFAULT'],
+          data: LINK_PATHS.map((pathPrefix) => ({ scheme: 'https', host: linkHost, pathPrefix })),
+        },
+      ],
+    }
+  : {};
+
 const config: ExpoConfig = {
   name: 'Korvex',
   slug: 'korvex',
@@ -25,10 +42,11 @@ const config: ExpoConfig = {
   orientation: 'default',
   userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',
-  ios: { supportsTablet: true, bundleIdentifier: 'app.korvex' },
+  ios: { supportsTablet: true, bundleIdentifier: 'app.korvex', ...iosLinks },
   android: {
     package: 'app.korvex',
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: BRAND_BLACK },
+    ...androidLinks,
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   experiments: {

@@ -32,6 +32,24 @@ test('a deep page stays open when the backend answers slowly', async ({ page, ba
   expect(places).toEqual([]);
 });
 
+test('nothing of the former user stays open for the next one', async ({ page, backend }) => {
+  await backend.account({ uid: 'ana' });
+  const beto = await backend.account({ uid: 'beto' });
+  await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Perfil' }).click();
+  await page.getByRole('button', { name: 'Abrir menú' }).click();
+  await page.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cerrar sesión' }).click();
+  await expect(page).toHaveURL('/login');
+  await expect(page.getByRole('tab', { name: 'Inicio', includeHidden: true })).toHaveCount(0);
+
+  await page.getByLabel('Correo electrónico').fill(beto.email);
+  await page.getByLabel('Contraseña', { exact: true }).fill(beto.password);
+  await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
+  await expect(page).toHaveURL('/');
+});
+
 test('the account chooser stands for Google', async ({ page, backend }) => {
   await backend.account({ uid: 'ana', email: 'lucia.navarro@gmail.example' });
   await page.goto('/');

@@ -3,7 +3,7 @@ import { jest } from '@jest/globals';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { type Href, router } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
-import { Dimensions } from 'react-native';
+import { DeviceEventEmitter, Dimensions } from 'react-native';
 import { auth } from '@/shell/backend/firebase';
 import type { Visitor } from '../e2e/support/routes.ts';
 import { takeFaults } from './faults.ts';
@@ -61,6 +61,12 @@ export async function open(href: string, landsOn = href): Promise<void> {
   const deadline = Date.now() + REDIRECT_MS;
   do await settle();
   while (currentPath() !== landsOn && Date.now() < deadline);
+}
+
+/** Android's back button. */
+export async function pressBack(): Promise<void> {
+  DeviceEventEmitter.emit('hardwareBackPress');
+  await settle();
 }
 
 /** Closes the open page, so that its clean-up runs as part of its own test. */

@@ -1,7 +1,9 @@
 import { beforeAll, describe, expect, test } from '@jest/globals';
+import { router } from 'expo-router';
+import { Platform } from 'react-native';
 import { visitsByVisitor } from '../e2e/support/routes.ts';
 import { takeFaults } from './faults.ts';
-import { become, currentPath, leave, open, startApp } from './phone.ts';
+import { become, currentPath, leave, open, pressBack, startApp } from './phone.ts';
 
 beforeAll(startApp);
 
@@ -14,4 +16,25 @@ describe.each(visitsByVisitor())('%s', (visitor, visits) => {
     await leave();
     expect({ path, faults: takeFaults() }).toEqual({ path: landsOn, faults: [] });
   });
+});
+
+describe('going back', () => {
+  beforeAll(() => become('demo'));
+
+  test('never leads to the pages of the former session', async () => {
+    await open('/menu');
+    await become('demo');
+    expect({ path: currentPath(), canGoBack: router.canGoBack() }).toEqual({ path: '/', canGoBack: false });
+  });
+
+  if (Platform.OS === 'android') {
+    test('by the button leaves the page on top, and then the video beneath it', async () => {
+      await open('/video/lluvia-en-la-ventana');
+      await open('/menu/about');
+      await pressBack();
+      expect(currentPath()).toBe('/video/lluvia-en-la-ventana');
+      await pressBack();
+      expect({ path: currentPath(), faults: takeFaults() }).toEqual({ path: '/', faults: [] });
+    });
+  }
 });

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useGoBack } from '@/shell/controls/useGoBack';
@@ -73,7 +74,7 @@ export function VideoPlayer(props: Props) {
     // The page's close button lies where full screen's was: the second tap of a double tap must not reach it.
     else if (!window.hasJustClosed()) close();
   };
-  useHardwareBack(back);
+  useHardwareBack(back, useIsFocused());
   const unlessClosed =
     <Rest extends unknown[]>(action: (...rest: Rest) => void) =>
     (...rest: Rest) => {

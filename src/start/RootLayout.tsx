@@ -49,13 +49,13 @@ export function RootLayout() {
     });
   }, []);
   usePresence(session.uid, session.profileExists);
-  useNetworkBanner();
   const [hasStack, setHasStack] = useState(false);
   const { settled, alwaysOpen } = useRouteGate(session, hasStack);
   const isDrawn = useStore(loadingPages) === 0;
   const pageIsThere = settled && isDrawn;
   const { bootDone, endAnimation } = useBoot(pageIsThere, session.profileCheckFailed);
   const checkIsPending = session.uid !== null && session.verified && !session.profileChecked;
+  useNetworkBanner(bootDone);
   const started = bootDone && isOnboarded(session);
   useNotificationDevice(session.uid, started);
   useNotificationTaps(session.uid, started);

@@ -2,7 +2,10 @@ import { Stack, useRootNavigationState } from 'expo-router';
 import { type ReactNode, useEffect } from 'react';
 import { AdaptiveScreen } from '@/shell/layout/AdaptiveScreen';
 import { useTheme } from '@/shell/theme/useTheme';
-import { withoutRepeatedPush } from './withoutRepeatedPush';
+import { withoutPassedSteps } from './withoutPassedSteps';
+import { type RouterOverride, withoutRepeatedPush } from './withoutRepeatedPush';
+
+const stackRules: RouterOverride = (original) => withoutRepeatedPush({ ...original, ...withoutPassedSteps(original) });
 
 /** The page beneath them stays visible. */
 const SEE_THROUGH = ['video/videoDetailV2', 'content/watch'];
@@ -36,7 +39,7 @@ export function ThemedStack({ onMount, children }: Props) {
   const pages = useRootNavigationState()?.routes[0]?.state?.routes ?? [];
   return (
     <Stack
-      UNSTABLE_router={withoutRepeatedPush}
+      UNSTABLE_router={stackRules}
       screenOptions={({ route }) => ({
         headerShown: false,
         animation: route.name === 'shorts/[id]' ? 'fade' : 'none',

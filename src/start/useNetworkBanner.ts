@@ -4,17 +4,16 @@ import { showToast } from '@/shell/feedback/toast';
 import { watchNetwork } from './networkWatch';
 import { recheckProfile } from './rootSession';
 
-/** Announces a lasting loss of the network once, and its return. */
-export function useNetworkBanner(): void {
-  useEffect(
-    () =>
-      watchNetwork({
-        onLoss: () => showToast(keyedText('offline_message'), 'error'),
-        onReturn() {
-          recheckProfile();
-          showToast(keyedText('online_message'));
-        },
-      }),
-    [],
-  );
+/** Announces a lasting loss of the network once, and its return. Not during the boot, whose overlay would cover it. */
+export function useNetworkBanner(bootDone: boolean): void {
+  useEffect(() => {
+    if (!bootDone) return;
+    return watchNetwork({
+      onLoss: () => showToast(keyedText('offline_message'), 'error'),
+      onReturn() {
+        recheckProfile();
+        showToast(keyedText('online_message'));
+      },
+    });
+  }, [bootDone]);
 }

@@ -2,7 +2,7 @@ import type { Stack } from 'expo-router';
 import type { ComponentProps } from 'react';
 import { type Fields, fieldsOf } from '@/records/fields';
 
-type RouterOverride = NonNullable<ComponentProps<typeof Stack>['UNSTABLE_router']>;
+export type RouterOverride = NonNullable<ComponentProps<typeof Stack>['UNSTABLE_router']>;
 
 /** Makes the stack ignore a push of the page that is on top already, as a double tap on any link would cause. */
 export const withoutRepeatedPush: RouterOverride = (original) => ({

@@ -1,17 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
-import { emailField } from '../parts/emailField';
+import { emailField, isEmailAddress } from '../parts/emailField';
 import { HelpLink } from './HelpLink';
 import type { AccountHelp } from './useAccountHelp';
 
-const ADDRESS = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const CODE_LENGTH = 6;
 
 /** Proves the address by a mailed code. */
 export function HelpAccess({ help }: { help: AccountHelp }) {
   const { email, changeEmail, code, setCode, busy, start, verify, turnBack } = help;
-  const hasAddress = ADDRESS.test(email.trim());
+  const hasAddress = isEmailAddress(email.trim());
   const hasCode = code.length === CODE_LENGTH;
   const awaitsCode = help.step === 'code';
   const StartButton = awaitsCode ? SecondaryButton : PrimaryButton;

@@ -2,7 +2,7 @@
 
 import { signOut } from 'firebase/auth';
 import { expect, test } from 'vitest';
-import { auth, enter, put, stored } from '@/testing/localBackend';
+import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import * as interests from './interestsService';
 import { stepFailureText } from './useInterestsStep';
 
@@ -35,6 +35,13 @@ test('records without usable interests read as not done', async () => {
   await expect(interests.resetInterestsOnboarding()).rejects.toMatchObject({ code: 'not-found' });
   put({ 'users/ben': { onboardingInterestsCompleted: 'true', preferences: { categories: 'music' } } });
   expect(await interests.getUserInterestsStatus()).toEqual(nothing);
+});
+
+test('without the server a choice fails instead of waiting for it', async () => {
+  await enter('cleo');
+  backend.project.faults.order('firestore/write', { status: 'UNAVAILABLE' });
+  await expect(interests.skipUserInterests()).rejects.toMatchObject({ code: 'unavailable' });
+  expect(stored('users/cleo')).toBeUndefined();
 });
 
 test('nobody signed in is told before anything is written', async () => {

@@ -1,6 +1,7 @@
-import { doc, getDoc, serverTimestamp, setDoc, updateDoc } from 'firebase/firestore';
+import { doc, getDoc, serverTimestamp, updateDoc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { textOf, textsOf } from '@/records/fields';
+import { writeNow } from '@/services/data/writeNow';
 import { auth, db } from '@/shell/backend/firebase';
 
 export interface Interests {
@@ -31,13 +32,14 @@ export async function saveUserInterests(
 ): Promise<Interests> {
   const record = ownRecord();
   const preferences = { categories: tidyIds(categories), topics: tidyIds(topics) };
-  await setDoc(record, { preferences, ...passed(false) }, { merge: true });
+  await writeNow((transaction) => transaction.set(record, { preferences, ...passed(false) }, { merge: true }));
   return preferences;
 }
 
 /** Choices of an earlier time stay. */
 export async function skipUserInterests(): Promise<void> {
-  await setDoc(ownRecord(), passed(true), { merge: true });
+  const record = ownRecord();
+  await writeNow((transaction) => transaction.set(record, passed(true), { merge: true }));
 }
 
 export async function getUserInterestsStatus(): Promise<InterestsStatus> {

@@ -1,5 +1,6 @@
-import { doc, updateDoc } from 'firebase/firestore';
+import { doc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import { writeNow } from '@/services/data/writeNow';
 import { auth, db } from '@/shell/backend/firebase';
 import { saveProfileEdits } from '../profile/profileSetup';
 
@@ -7,7 +8,7 @@ import { saveProfileEdits } from '../profile/profileSetup';
 export async function saveDisplayName(name: string): Promise<boolean> {
   const uid = auth.currentUser?.uid;
   if (!uid) return false;
-  await updateDoc(doc(db, COLLECTIONS.users, uid), { display_name: name });
+  await writeNow((transaction) => transaction.update(doc(db, COLLECTIONS.users, uid), { display_name: name }));
   return true;
 }
 

@@ -8,3 +8,8 @@ export const emailField = {
   autoCorrect: false,
   autoComplete: 'email',
 } as const satisfies Partial<TextFieldProps>;
+
+/** Only the rough form: whether the address exists, the server decides. */
+export function isEmailAddress(text: string): boolean {
+  return /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
+}

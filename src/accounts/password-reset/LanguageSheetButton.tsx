@@ -8,7 +8,6 @@ import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { Sheet } from '@/shell/sheets/Sheet';
-import { SheetContent } from '@/shell/sheets/sheetParts';
 import { useSheet } from '@/shell/sheets/useSheet';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -42,7 +41,7 @@ function LanguageList({ onClose }: { onClose: () => void }) {
   };
 
   return (
-    <SheetContent>
+    <>
       <View style={styles.header}>
         <Icon name="language" size={24} color={theme.text} />
         <View style={styles.headings}>
@@ -76,7 +75,7 @@ function LanguageList({ onClose }: { onClose: () => void }) {
           );
         })}
       </View>
-    </SheetContent>
+    </>
   );
 }
 

@@ -6,6 +6,7 @@ import { errorCode, logFailure } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { isEmailAddress } from '../parts/emailField';
 
 const NO_ADDRESS = 'Ingresa un correo electrónico válido.';
 
@@ -26,7 +27,7 @@ export function usePasswordReset() {
 
   const { working: busy, run: request } = useWorking(async () => {
     if (!address) return refuse('Ingresa tu correo electrónico.');
-    if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)) return refuse(NO_ADDRESS);
+    if (!isEmailAddress(address)) return refuse(NO_ADDRESS);
     console.info('PASSWORD RESET START');
     try {
       await sendPasswordResetEmail(auth, address);

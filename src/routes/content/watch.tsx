@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
+import { firstParam } from '@/platform/links/firstParam';
 import { ContentWatchScreen } from '@/video-detail/watch/ContentWatchScreen';
 
 export default function ContentWatchRoute() {
-  const { id } = useLocalSearchParams<{ id?: string | string[] }>();
-  return <ContentWatchScreen id={(Array.isArray(id) ? id[0] : id) ?? ''} />;
+  return <ContentWatchScreen id={firstParam(useLocalSearchParams().id) ?? ''} />;
 }

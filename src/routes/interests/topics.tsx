@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { TopicsScreen } from '@/accounts/interests/TopicsScreen';
+import { firstParam } from '@/platform/links/firstParam';
 
 export default function InterestsTopicsRoute() {
-  const { categories = '' } = useLocalSearchParams<{ categories?: string }>();
-  return <TopicsScreen categories={categories} />;
+  return <TopicsScreen categories={firstParam(useLocalSearchParams().categories) ?? ''} />;
 }

@@ -1,10 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
+import { firstParam, type Param } from '@/platform/links/firstParam';
 import { MusicDetail } from '@/video-detail/music/MusicDetail';
 import { VideoDetailV2 } from '@/video-detail/VideoDetailV2';
 
-type Param = string | string[] | undefined;
-
-const normalizeParam = (value: Param) => [value].flat()[0]?.trim() ?? '';
+const normalizeParam = (value: Param) => firstParam(value)?.trim() ?? '';
 
 export default function VideoDetailRoute() {
   const params = useLocalSearchParams<{ id?: Param; mediaType?: Param }>();

@@ -9,6 +9,6 @@ const TIMEOUT_MS = 20_000;
  * SDK's queue, and be stored after the user was told that it had failed.
  */
 export async function writeNow(write: (transaction: Transaction) => unknown): Promise<void> {
-  const storing = runTransaction(db, async (transaction) => write(transaction));
+  const storing = runTransaction(db, async (transaction) => write(transaction), { maxAttempts: 1 });
   await withDeadline(storing, TIMEOUT_MS, 'deadline-exceeded');
 }

@@ -1,6 +1,7 @@
-import { arrayUnion, doc, setDoc } from 'firebase/firestore';
+import { arrayUnion, doc } from 'firebase/firestore';
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
+import { writeNow } from '../data/writeNow';
 import { safetyRequest } from './safetyRequest';
 import { editSafetyList } from './safetyStore';
 
@@ -28,7 +29,8 @@ export async function hideVeskVideo(id: string): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error('report-login-required');
   if (!isRecordId(id)) throw new Error('invalid-video-id');
+  const record = doc(db, `users/${uid}/videoPreferences/main`);
   await editSafetyList({ list: 'hiddenVeskVideos', id, wanted: true }, () =>
-    setDoc(doc(db, `users/${uid}/videoPreferences/main`), { hiddenVeskVideos: arrayUnion(id) }, { merge: true }),
+    writeNow((transaction) => transaction.set(record, { hiddenVeskVideos: arrayUnion(id) }, { merge: true })),
   );
 }

@@ -1,23 +1,18 @@
-import { doc, runTransaction } from 'firebase/firestore';
+import { doc } from 'firebase/firestore';
 import { useEffect, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import { withDeadline } from '@/services/data/deadline';
+import { writeNow } from '@/services/data/writeNow';
 import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
 import { useLatest } from '@/state/useLatest';
 
-const SAVE_TIMEOUT_MS = 15_000;
 const OUTCOME_MS = 2200;
 
-/** A transaction fails offline. A plain write would wait, and change the account long after it was reported as failed. */
 async function savePrivateProfile(privateProfile: boolean): Promise<void> {
   const me = doc(db, COLLECTIONS.users, requireSignedIn());
-  const saving = runTransaction(db, async (transaction) => transaction.update(me, { privateProfile }), {
-    maxAttempts: 1,
-  });
-  await withDeadline(saving, SAVE_TIMEOUT_MS, 'deadline-exceeded');
+  await writeNow((transaction) => transaction.update(me, { privateProfile }));
 }
 
 /** The privacy switch. It moves at once and goes back if saving fails; `outcome` tells for a moment how that ended. */
