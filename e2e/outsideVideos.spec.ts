@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { drag, expectPlaying } from './support/player.ts';
+import { drag, expectPlaying, minimize } from './support/player.ts';
 import { expect, scrollTo, signIn, test } from './support/test.ts';
 
 const FIRST = 'Luna Prestada (sesión al piano)';
@@ -78,10 +78,11 @@ test('opening an outside video closes the own one', async ({ page }) => {
   await page.getByRole('tab', { name: 'Korvex' }).click();
   await page.getByTestId('video-card').first().click();
   await expectPlaying(page);
-  await drag(page, { x: 100, y: 70 }, 200);
+  await minimize(page);
   await expect(button(page, 'Expandir reproductor')).toBeVisible();
   await openFromHome(page);
-  await button(page, 'Cerrar reproductor').click();
+  // The mini bar has a button of the same name.
+  await panel(page).getByRole('button', { name: 'Cerrar reproductor' }).click();
   await expect(page).toHaveURL('/');
   await expect(button(page, 'Cerrar reproductor')).toHaveCount(0);
 });

@@ -1,5 +1,6 @@
-import { drag, expectPlaying, playing } from './support/player.ts';
-import { expect, signIn, test } from './support/test.ts';
+import type { Page } from '@playwright/test';
+import { drag, expectPlaying, minimize, playing, skipToEnd } from './support/player.ts';
+import { errorsOf, expect, signIn, test } from './support/test.ts';
 
 const ago = (minutes: number) => ({ $time: -minutes * 60_000 });
 
@@ -67,6 +68,7 @@ test('keys alone open a video, work it, and lead back to its card', async ({ pag
   await card.focus();
   await page.keyboard.press('Enter');
   await expectPlaying(page, 'night-drive.mp4');
+  await expect(page.getByRole('slider')).toBeVisible();
 
   await page.keyboard.press('Space');
   await expect.poll(() => playing(page)).toMatchObject({ isPlaying: false });
@@ -105,12 +107,9 @@ test('a missing video, and an id that is none, say so', async ({ page }) => {
 test('the mini bar names the author of the video that the queue has moved on to', async ({ page }) => {
   await page.getByRole('button', { name: 'Reproducir night-drive' }).click();
   await expectPlaying(page, 'night-drive.mp4');
-  await drag(page, { x: 195, y: 70 }, 200);
+  await minimize(page);
   const bar = page.getByRole('button', { name: 'Expandir reproductor' });
-  await expect(page).not.toHaveURL(/night-drive/);
-  await page.locator('video').evaluate((video: HTMLVideoElement) => {
-    video.currentTime = video.duration - 0.3;
-  });
+  await skipToEnd(page);
   await expect(bar).toHaveText(/(piano|code)beto/);
 });
 
@@ -119,7 +118,7 @@ test('a video without an address stops the previous one, and has a way back', as
   await page.reload();
   await page.getByRole('button', { name: 'Reproducir night-drive' }).click();
   await expectPlaying(page, 'night-drive.mp4');
-  await drag(page, { x: 195, y: 70 }, 200);
+  await minimize(page);
   await page.getByRole('button', { name: 'Reproducir piano' }).click();
   await expect(page.getByRole('heading', { name: 'piano' })).toBeVisible();
   await expect.poll(() => playing(page)).toMatchObject({ isPlaying: false });
@@ -135,4 +134,53 @@ test("a file that doesn't load says so, and can be tried again", async ({ page }
   await page.getByRole('button', { name: 'Reintentar' }).click();
   await expectPlaying(page, 'piano.mp4');
   await expect(page.getByText('No se pudo cargar el video')).toHaveCount(0);
+});
+
+test.describe('a video page that lies under other pages', () => {
+  const tile = (page: Page, title: string) => page.getByTestId('profile-tile').and(page.getByLabel(title));
+
+  test.beforeEach(async ({ page }) => {
+    await page.getByRole('button', { name: 'Reproducir night-drive' }).click();
+    await page.getByRole('link', { name: /beto/i }).click();
+    await expect(page).toHaveURL(/user\/beto/);
+  });
+
+  test('lets the same video be opened again on top', async ({ page }) => {
+    const errors = errorsOf(page);
+    await tile(page, 'night-drive').click();
+    await expect(page).toHaveURL(/night-drive/);
+    await expectPlaying(page, 'night-drive.mp4');
+    await expect(page.getByRole('slider')).toHaveCount(1);
+    await expect(page.locator('video')).toBeInViewport({ ratio: 1 });
+    expect(errors).toEqual([]);
+  });
+
+  test("leaves another video's view and end to that one's page", async ({ page, backend }) => {
+    const failures: string[] = [];
+    page.on('console', (message) => message.text().includes('ERROR') && failures.push(message.text()));
+    await tile(page, 'piano').click();
+    await expect.poll(async () => (await backend.document('publicaciones/piano'))?.views).toBe(1);
+    await expect(page.getByTestId('related-video').filter({ visible: true }).first()).toBeVisible();
+    await skipToEnd(page);
+    await expect(page).toHaveURL(/id=code/);
+    await expectPlaying(page, 'code.mp4');
+    await page.goBack();
+    await page.goBack();
+    await expectPlaying(page, 'night-drive.mp4');
+    expect(failures).toEqual([]);
+  });
+});
+
+test('a video that the mini bar has left behind can be opened again', async ({ page }) => {
+  await page.getByRole('button', { name: 'Reproducir night-drive' }).click();
+  await expect(page.getByText('Sigue viendo')).toBeVisible();
+  await minimize(page);
+  await skipToEnd(page);
+  await expectPlaying(page, 'piano.mp4');
+
+  await page.getByRole('button', { name: 'Buscar', exact: true }).click();
+  await page.getByRole('textbox', { name: 'Buscar' }).fill('night');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'night-drive, @beto' }).click();
+  await expectPlaying(page, 'night-drive.mp4');
 });

@@ -63,7 +63,7 @@ export async function open(href: string, landsOn = href): Promise<void> {
   while (currentPath() !== landsOn && Date.now() < deadline);
 }
 
-/** Android's back button. */
+/** Presses Android's back button. */
 export async function pressBack(): Promise<void> {
   DeviceEventEmitter.emit('hardwareBackPress');
   await settle();

@@ -38,3 +38,16 @@ export async function drag(page: Page, from: { x: number; y: number }, down: num
   await touch('touchEnd');
   await session.detach();
 }
+
+/** Pulls the open video into the mini bar. A video sounds before its page is drawn, so this waits for the page. */
+export async function minimize(page: Page): Promise<void> {
+  await page.getByRole('slider', { name: 'Posición del video' }).click({ trial: true });
+  await drag(page, { x: 100, y: 70 }, 200);
+  await expect(page).not.toHaveURL(/\/video\//);
+}
+
+export function skipToEnd(page: Page): Promise<void> {
+  return page.locator('video[src]').evaluate((video: HTMLVideoElement) => {
+    video.currentTime = video.duration - 0.3;
+  });
+}

@@ -43,6 +43,8 @@ export function VideoPlayer(props: Props) {
   const { onNext, onPrevious, onEnd } = actions;
   const own = useOwnPlayer();
   const isFull = useStore(own.state, ({ mode }) => mode === 'full');
+  // Under another page it leaves the picture, the view, the end and the back button to that one.
+  const isFocused = useIsFocused();
   const goBack = useGoBack();
   const isClosed = useRef(false);
   const { triggerNext, triggerPrevious } = useVideoNavigation(actions);
@@ -50,8 +52,8 @@ export function VideoPlayer(props: Props) {
   const window = useVideoFullscreen({ own, ...actions });
   const engine = useVideoPlaybackEngine(own, {
     suppressed: window.heldBack,
-    onView,
-    onFinish: () => (isClosed.current ? undefined : triggerNext('finish')),
+    onView: isFocused ? onView : undefined,
+    onFinish: () => (isFocused && !isClosed.current ? triggerNext('finish') : undefined),
   });
   useVideoAudioSession(engine.own.player);
 
@@ -74,7 +76,7 @@ export function VideoPlayer(props: Props) {
     // The page's close button lies where full screen's was: the second tap of a double tap must not reach it.
     else if (!window.hasJustClosed()) close();
   };
-  useHardwareBack(back, useIsFocused());
+  useHardwareBack(back, isFocused);
   const unlessClosed =
     <Rest extends unknown[]>(action: (...rest: Rest) => void) =>
     (...rest: Rest) => {
@@ -83,7 +85,7 @@ export function VideoPlayer(props: Props) {
 
   return (
     <View style={[styles.frame, { height: containerHeight }]}>
-      {isFull && (
+      {isFull && isFocused && (
         <PlayerFrame
           engine={engine}
           title={title}

@@ -118,13 +118,8 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   const Sections = isOlder ? OlderVideoSections : VideoSections;
   const { frame, tablet } = geometry;
   const canShowAd = Boolean(shown.playbackUri) && !cover.isCovered && !cover.hasFailed;
-  const countView = async () => {
-    // Refused until the page, its record and the player agree: the player asks again.
-    if (!record || !player.isLoaded || phase.current === 'leaving' || phase.current === 'closing') {
-      throw new Error('Video view: source is not ready.');
-    }
-    await registerView();
-  };
+  // A view counts once the page, its record and the player agree on the video.
+  const countView = record && player.isLoaded ? registerView : undefined;
 
   return (
     <>

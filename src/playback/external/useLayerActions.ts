@@ -1,7 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { onHardwareBack } from '@/platform/input/hardwareBack';
-import { useLatest } from '@/state/useLatest';
+import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 import { useExternalVideo } from '../ExternalVideoProvider';
 import { returnHome } from './returnHome';
 
@@ -44,15 +43,7 @@ export function useLayerActions(isOnWatchScreen: boolean) {
     },
   };
 
-  const latest = useLatest(actions);
-  const takesBack = isOnWatchScreen && mode === 'full';
-  useEffect(() => {
-    if (!takesBack) return;
-    return onHardwareBack(() => {
-      latest.current.minimizeToHome();
-      return true;
-    });
-  }, [takesBack]);
+  useHardwareBack(actions.minimizeToHome, isOnWatchScreen && mode === 'full');
 
   return actions;
 }

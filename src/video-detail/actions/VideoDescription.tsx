@@ -28,18 +28,16 @@ export function VideoDescription({ description }: { description: string }) {
 
   return (
     <View style={[styles.box, { backgroundColor: theme.field }]}>
-      {/* Until its full height is known, the text is only clipped. */}
-      <View style={!isOpen && { maxHeight: shortHeight, overflow: 'hidden' }}>
-        <AppText
-          ref={words}
-          numberOfLines={isLong && !isOpen ? SHORT_LINES : undefined}
-          onLayout={({ nativeEvent }) => measure(nativeEvent.layout.height)}
-          variant="callout"
-          style={styles.text}
-        >
-          {text}
-        </AppText>
-      </View>
+      {/* Measured whole and then cut. In a box of limited height a phone would measure no more than that height. */}
+      <AppText
+        ref={words}
+        numberOfLines={isLong && !isOpen ? SHORT_LINES : undefined}
+        onLayout={({ nativeEvent }) => measure(nativeEvent.layout.height)}
+        variant="callout"
+        style={styles.text}
+      >
+        {text}
+      </AppText>
       {isLong && (
         <Tap
           label={isOpen ? t('see_less') : t('see_more')}
@@ -58,6 +56,6 @@ export function VideoDescription({ description }: { description: string }) {
 
 const styles = StyleSheet.create({
   box: { marginHorizontal: 16, marginTop: 16, paddingHorizontal: 14, paddingVertical: 12, borderRadius: 16 },
-  text: { flexShrink: 0, lineHeight: LINE_HEIGHT },
+  text: { lineHeight: LINE_HEIGHT },
   toggle: { alignSelf: 'flex-start', marginTop: 4 },
 });

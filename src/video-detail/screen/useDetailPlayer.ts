@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { type RefObject, useEffect, useMemo } from 'react';
+import { type RefObject, useEffect, useMemo, useState } from 'react';
 import { useAppActive } from '@/platform/device/appLifecycle';
 import { nativePlaybackQueue } from '@/playback/nativePlaybackQueue';
 import { type PlaybackItem, playbackAddress, sourceKey } from '@/playback/playbackItem';
@@ -31,7 +31,9 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
   const safety = useSafetyPreferences();
   const { playbackUri, videoTitle, videoThumbnail } = videoMetadata(record);
   const holdsVideo = id !== '' && item?.id === id;
-  const hasMovedOn = !holdsVideo && item?.queueAdvanced === true && item.queueFromId === id;
+  // If the queue had left this video before its page was opened, the user wants to see it again.
+  const [foundItem] = useState(item);
+  const hasMovedOn = !holdsVideo && item !== foundItem && item?.queueAdvanced === true && item.queueFromId === id;
 
   useEffect(() => {
     // A page that lies under another one, or makes room for one, leaves the player to that one.
@@ -50,8 +52,9 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
 
   // The author's name may come after the video.
   useEffect(() => {
-    if (holdsVideo && creatorName && item && item.creatorName !== creatorName) own.setVideo({ ...item, creatorName });
-  }, [own, holdsVideo, item, creatorName]);
+    if (!holdsVideo || !isFocused || !creatorName) return;
+    if (item && item.creatorName !== creatorName) own.setVideo({ ...item, creatorName });
+  }, [own, holdsVideo, isFocused, item, creatorName]);
 
   useEffect(() => {
     if (holdsVideo && isActive && item?.queueAdvanced) {
@@ -60,15 +63,18 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
   }, [own, holdsVideo, isActive, item]);
 
   useEffect(() => {
-    if (!holdsVideo || phase.current !== 'open') return;
-    if (isFocused && mode === 'mini') own.expand();
-    // When another page opens on top, the video continues in the mini bar.
-    if (!isFocused && mode === 'full') own.minimize();
+    if (holdsVideo && isFocused && mode === 'mini' && phase.current === 'open') own.expand();
   }, [own, phase, holdsVideo, isFocused, mode]);
+
+  // When another page opens on top, the video continues in the mini bar. Only at that moment: a page further up may
+  // show the same video.
+  useEffect(() => {
+    if (!isFocused && own.state.get().video?.id === id && phase.current === 'open') own.minimize();
+  }, [own, phase, id, isFocused]);
 
   const movedTo = hasMovedOn && isActive && isFocused ? item?.id : undefined;
   useEffect(() => {
-    if (movedTo && phase.current !== 'closing') onQueueMoved?.(movedTo);
+    if (movedTo && !GOING.includes(phase.current)) onQueueMoved?.(movedTo);
   }, [phase, movedTo, onQueueMoved]);
 
   const { nextVideos, related, upNext } = useNextVideos(record);
