@@ -21,6 +21,8 @@ function replacementOf(name, platform) {
 }
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
+  // Firestore needs this large package only for pipelines, which the app doesn't use.
+  if (name === 're2js') return { type: 'empty' };
   const resolve = resolveRequest ?? context.resolveRequest;
   const replacement = replacementOf(name, platform);
   return resolve(context, replacement ? path.join(__dirname, replacement) : name, platform);

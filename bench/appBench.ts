@@ -7,6 +7,7 @@ import {
   type Measure,
   measure,
   openHome,
+  otherLanguagesLoaded,
   pictures,
   pressAndDraw,
   scrollingRate,
@@ -14,7 +15,6 @@ import {
 import { type Row, row } from './row.ts';
 
 const CARDS = 2000;
-const VIDEOS = 30;
 
 /** The start, the home feed and the player. */
 export function appBench(): Promise<Row[]> {
@@ -23,7 +23,7 @@ export function appBench(): Promise<Row[]> {
     const signedIn = await openSession('bench');
     await addVideos(backend);
     const rows = [
-      row('first page: compressed JavaScript', (await measure(signedOut, firstPageSize, 1)) / 1e6, 'MB', '≤ 1.1 MB'),
+      row('first page: compressed JavaScript', (await measure(signedOut, firstPageSize, 1)) / 1e6, 'MB', '≤ 0.7 MB'),
       row('first page: first text', await measure(signedOut, firstText), 'ms', '≤ 4 s'),
       row('another appearance is drawn', await measure(signedOut, themeSwitch), 'ms', '≤ 100 ms'),
       row('home: first cards after opening the page', await measure(signedIn, firstCards), 'ms', '≤ 4 s'),
@@ -31,7 +31,8 @@ export function appBench(): Promise<Row[]> {
       row('home: another tab is drawn', await measure(signedIn, tabChange), 'ms', '≤ 400 ms'),
       row('a pressed card shows the first picture of its video', await measure(signedIn, firstPicture), 'ms', '≤ 1 s'),
       row('minimising a video', await measure(signedIn, minimising, 3), 'pictures/s', '≥ 50'),
-      row(`heap after ${VIDEOS} videos`, await measure(signedIn, heapGrowth, 1), '% more', '≤ 20 %'),
+      row('heap after 30 videos', await measure(signedIn, heapGrowth(1, 31), 1), '% more', '≤ 20 %'),
+      row('heap from the 30th video to the 90th', await measure(signedIn, heapGrowth(30, 90), 1), '% more', '≤ 5 %'),
     ];
     // A live match takes the carousel's place, which is meant to move the page.
     await backend.sports({});
@@ -132,19 +133,24 @@ async function openFirstVideo(page: Page): Promise<void> {
 const minimising: Measure = async (page) => {
   await openHome(page);
   await openFirstVideo(page);
+  // A video plays before the rest of its page has come. This is about the move, not about the loading.
+  await page.getByText('Sigue viendo').waitFor();
+  await page.waitForTimeout(1000);
   return pictures(page, () => drag(page, { x: 195, y: 100 }, 240));
 };
 
-const heapGrowth: Measure = async (page) => {
-  await openHome(page);
-  const openAndClose = async () => {
-    await openFirstVideo(page);
-    await page.goBack();
-    await page.getByTestId('video-card').first().waitFor();
+/** From one count of opened and closed videos to another. The first video loads what all of them need. */
+function heapGrowth(from: number, to: number): Measure {
+  return async (page) => {
+    await openHome(page);
+    await otherLanguagesLoaded(page);
+    let before = 0;
+    for (let video = 1; video <= to; video++) {
+      await openFirstVideo(page);
+      await page.goBack();
+      await page.getByTestId('video-card').first().waitFor();
+      if (video === from) before = await heapSize(page);
+    }
+    return ((await heapSize(page)) / before - 1) * 100;
   };
-  // The first one loads what all of them need.
-  await openAndClose();
-  const before = await heapSize(page);
-  for (let video = 0; video < VIDEOS; video++) await openAndClose();
-  return ((await heapSize(page)) / before - 1) * 100;
-};
+}

@@ -70,6 +70,12 @@ export async function openHome(page: Page): Promise<void> {
   await page.waitForTimeout(1500);
 }
 
+/** The app fetches them some seconds after every start, Turkish last. They take 4 MB, which are no page's doing. */
+export async function otherLanguagesLoaded(page: Page): Promise<void> {
+  await page.waitForRequest(/\/more\.tr-\w+\.js$/, { timeout: 60_000 });
+  await page.waitForTimeout(2000);
+}
+
 /** Milliseconds from a press until what it changed has been drawn. */
 export function pressAndDraw(target: Locator): Promise<number> {
   return target.evaluate(async (button: HTMLElement) => {

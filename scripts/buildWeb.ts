@@ -7,6 +7,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
+import { splitEntry } from './splitEntry.ts';
 
 const root = join(import.meta.dirname, '..');
 const target = join(root, 'dist', 'web');
@@ -78,7 +79,9 @@ function compressTexts(): void {
     const file = join(entry.parentPath, entry.name);
     const bytes = readFileSync(file);
     writeFileSync(`${file}.gz`, gzipSync(bytes));
-    writeFileSync(`${file}.br`, brotliCompressSync(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }));
+    // The best compression takes seconds: only the scripts that everybody waits for are worth them.
+    const quality = entry.name.startsWith('entry-') ? 11 : 9;
+    writeFileSync(`${file}.br`, brotliCompressSync(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: quality } }));
   }
 }
 
@@ -96,6 +99,7 @@ function build(hash: string): void {
     console.error(stdout + stderr);
     process.exit(1);
   }
+  splitEntry(fresh);
   compressTexts();
   writeFileSync(join(fresh, STAMP), hash);
   rmSync(target, { recursive: true, force: true });

@@ -1,3 +1,4 @@
+import { untilIdle } from '@/platform/device/idle';
 import { addKeyedTexts } from './instance';
 import { APP_LANGUAGES, type LanguageCode } from './languages';
 import { phrasesByText } from './recognise';
@@ -44,9 +45,11 @@ async function fetchTexts(language: LanguageCode): Promise<void> {
 /** Fetches the languages that are not shown, one after the other, so that texts in them are recognised too. */
 export async function loadOtherTexts(): Promise<void> {
   for (const { code } of APP_LANGUAGES) {
+    await untilIdle();
     // A language that fails now is fetched again when the user chooses it.
     await loadTexts(code).catch(() => undefined);
     await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+    await untilIdle();
     phrasesByText(code);
   }
 }

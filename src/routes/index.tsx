@@ -1,5 +1,4 @@
-import { Redirect } from 'expo-router';
-
+/** Nobody stays here: the gate leads on to the sign-in or to the tabs, as soon as it knows who has come. */
 export default function Index() {
-  return <Redirect href="/(auth)/login" />;
+  return null;
 }

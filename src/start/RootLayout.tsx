@@ -1,4 +1,4 @@
-import { Stack, useRootNavigationState, useRouter, useSegments } from 'expo-router';
+import { useRootNavigationState, useRouter, useSegments } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { startInvitations } from '@/accounts/invitations/startInvitations';
@@ -60,7 +60,7 @@ export function RootLayout() {
   useNotificationDevice(session.uid, started);
   useNotificationTaps(session.uid, started);
   usePreloadedPages(started);
-  const isCovered = useCover(!bootDone || (checkIsPending && !alwaysOpen), pageIsThere);
+  const isCovered = useCover(checkIsPending && !alwaysOpen, pageIsThere) || !bootDone;
 
   return (
     <SafeAreaProvider>
@@ -71,16 +71,7 @@ export function RootLayout() {
               <ExternalVideoProvider uid={session.uid}>
                 <ThemedRoot>
                   <InertView inert={isCovered}>
-                    <ThemedStack onMount={() => setHasStack(true)}>
-                      <Stack.Screen name="(tabs)" />
-                      <Stack.Screen name="interests/index" />
-                      <Stack.Screen name="search/index" />
-                      <Stack.Screen name="video/[id]" />
-                      <Stack.Screen name="video/videoDetailV2" />
-                      <Stack.Screen name="post/[id]" />
-                      <Stack.Screen name="user/[uid]" />
-                      <Stack.Screen name="content/watch" />
-                    </ThemedStack>
+                    <ThemedStack onMounted={setHasStack} />
                     {started && <MiniPlayer />}
                     {started && <OpenExternalPlayer />}
                   </InertView>

@@ -1,5 +1,5 @@
 import { Stack, useRootNavigationState } from 'expo-router';
-import { type ReactNode, useEffect } from 'react';
+import { memo, useEffect } from 'react';
 import { AdaptiveScreen } from '@/shell/layout/AdaptiveScreen';
 import { useTheme } from '@/shell/theme/useTheme';
 import { withoutPassedSteps } from './withoutPassedSteps';
@@ -27,14 +27,9 @@ interface Page {
   name: string;
 }
 
-interface Props {
-  onMount: () => void;
-  children: ReactNode;
-}
-
-export function ThemedStack({ onMount, children }: Props) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once.
-  useEffect(onMount, []);
+/** Memoised: the root layout renders at every step of the start, and the stack goes through all routes when it does. */
+export const ThemedStack = memo(function ThemedStack({ onMounted }: { onMounted: (isMounted: true) => void }) {
+  useEffect(() => onMounted(true), [onMounted]);
   const { theme } = useTheme();
   const pages = useRootNavigationState()?.routes[0]?.state?.routes ?? [];
   return (
@@ -49,7 +44,14 @@ export function ThemedStack({ onMount, children }: Props) {
       })}
       screenLayout={({ route, children: screen }) => <AdaptiveScreen route={route.name}>{screen}</AdaptiveScreen>}
     >
-      {children}
+      <Stack.Screen name="(tabs)" />
+      <Stack.Screen name="interests/index" />
+      <Stack.Screen name="search/index" />
+      <Stack.Screen name="video/[id]" />
+      <Stack.Screen name="video/videoDetailV2" />
+      <Stack.Screen name="post/[id]" />
+      <Stack.Screen name="user/[uid]" />
+      <Stack.Screen name="content/watch" />
     </Stack>
   );
-}
+});

@@ -23,9 +23,9 @@ export function useBoot(settled: boolean, checkFailed: boolean) {
   return { bootDone, endAnimation };
 }
 
-/** Whether the overlay is shown: while it is needed, and after that until the target page has been painted. */
+/** Whether the overlay is back after the boot: while it is needed, and after that until the target page has been painted. */
 export function useCover(needed: boolean, pageIsThere: boolean): boolean {
-  const [isUp, setUp] = useState(true);
+  const [isUp, setUp] = useState(needed);
 
   useEffect(() => {
     if (needed) setUp(true);

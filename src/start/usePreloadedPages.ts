@@ -1,14 +1,18 @@
 import { useEffect } from 'react';
+import { untilIdle } from '@/platform/device/idle';
 
-/** Lets the feed render before the code of other pages is fetched. */
+/** Lets the feed arrive before the code of other pages is fetched. */
 const FETCH_AFTER_MS = 1500;
 
-const fetchPages = () =>
-  Promise.all([
-    import('@/video-detail/VideoDetailV2'),
-    import('@/profiles/page/ProfileScreen'),
-    import('@/community/CommunityScreen'),
-  ]);
+const PAGES = [
+  () => import('@/video-detail/VideoDetailV2'),
+  () => import('@/profiles/page/ProfileScreen'),
+  () => import('@/community/CommunityScreen'),
+];
+
+async function fetchPages(): Promise<void> {
+  for (const fetchPage of PAGES) await untilIdle().then<unknown>(fetchPage);
+}
 
 /** Fetches the code of the video page, the profile and the community tab ahead of the first press. */
 export function usePreloadedPages(started: boolean): void {

@@ -30,7 +30,8 @@ if (getApps().length > 0) throw new Error("Import '@/testing/localBackend' first
 export const backend = await TestBackend.start();
 process.env.EXPO_PUBLIC_LOCAL_BACKEND = backend.origin;
 const handles = await import('@/shell/backend/firebase');
-export const { auth, db, storage } = handles;
+export const { auth, db } = handles;
+export const { storage } = await import('@/shell/backend/storage');
 
 const { project } = backend;
 

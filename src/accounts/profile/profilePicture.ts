@@ -3,7 +3,8 @@ import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { getModeratedUploadURI, uploadModeratedBytes } from '@/services/media/uploads';
 import { forgetPerson } from '@/services/people/people';
-import { auth, storage } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { storage } from '@/shell/backend/storage';
 
 /** Uploads a picked picture and waits for its review. A stored picture's address comes back as it is. */
 export async function uploadProfilePicture(address: string, name: 'avatar' | 'banner'): Promise<string> {

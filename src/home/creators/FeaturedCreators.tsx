@@ -17,6 +17,7 @@ export function FeaturedCreators() {
         onSeeAll={() => router.push('/explore/creators')}
       />
       <RailScroller
+        cardWidth={CREATOR_CARD_WIDTH}
         snapToInterval={CREATOR_CARD_WIDTH + CARD_GAP}
         snapToAlignment="start"
         decelerationRate="fast"

@@ -1,9 +1,13 @@
 import { lazy, Suspense } from 'react';
+import { untilIdle } from '@/platform/device/idle';
 import { showToast } from '@/shell/feedback/toast';
 import { RowBoundary } from '@/shell/lists/RowBoundary';
 import { setLessFootball, useContentPreferences } from '../contentPreferences';
 
-const FootballScores = lazy(async () => ({ default: (await import('./FootballScores')).FootballScores }));
+const FootballScores = lazy(async () => {
+  await untilIdle();
+  return { default: (await import('./FootballScores')).FootballScores };
+});
 
 const SPORTS = 'Deportes';
 

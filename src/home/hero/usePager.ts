@@ -24,6 +24,8 @@ export function usePager(ids: readonly string[]) {
   const order = ids.join(' ');
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new order of the slides moves the scroller too.
   useLayoutEffect(() => {
+    // A new scroller stands on its first slide, and moving it would make a browser lay out the unfinished page.
+    if (heights.size === 0) return;
     scroller.current?.scrollTo({ x: latestIndex.current * width, animated: false });
   }, [width, order]);
 

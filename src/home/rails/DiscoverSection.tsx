@@ -33,7 +33,7 @@ export function DiscoverSection({
   return (
     <View style={styles.section}>
       <RailHeader title={title} subtitle={subtitle} onSeeAll={onSeeAll ?? (() => router.push('/discover'))} />
-      <RailScroller>
+      <RailScroller cardWidth={width}>
         {videos.map((video) => (
           <View key={video.id} style={{ width }}>
             {isExternalContent(video) ? (

@@ -45,7 +45,7 @@ export function HomeDiscoveryRail({ section, videos, onOpenVideo, onBrowse }: Ra
           <ChevronRight size={15} color={theme.secondaryText} />
         </Tap>
       </View>
-      <RailScroller contentContainerStyle={styles.cards}>
+      <RailScroller cardWidth={width} contentContainerStyle={styles.cards}>
         {videos.map((video) => (
           <DiscoveryCard
             key={video.id}

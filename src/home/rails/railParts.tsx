@@ -1,6 +1,8 @@
-import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { type ReactElement, startTransition, useEffect, useState } from 'react';
+import { ScrollView, type ScrollViewProps, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { untilIdle } from '@/platform/device/idle';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
@@ -8,8 +10,16 @@ import { useTheme } from '@/shell/theme/useTheme';
 
 export const CARD_GAP = 12;
 
-/** The few cards of a rail, which scroll sideways inside the home list. */
-export function RailScroller({ contentContainerStyle, ...scroller }: ScrollViewProps) {
+interface RailScrollerProps extends ScrollViewProps {
+  cardWidth: number;
+  children: ReactElement[];
+}
+
+/** The few cards of a rail, which scroll sideways inside the home list. Those out of sight are drawn later. */
+export function RailScroller({ cardWidth, children, contentContainerStyle, ...scroller }: RailScrollerProps) {
+  const inSight = Math.ceil(useWindowDimensions().width / cardWidth);
+  const [isWhole, setWhole] = useState(false);
+  useEffect(() => void untilIdle().then(() => startTransition(() => setWhole(true))), []);
   return (
     <ScrollView
       horizontal
@@ -19,8 +29,12 @@ export function RailScroller({ contentContainerStyle, ...scroller }: ScrollViewP
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={[styles.cards, contentContainerStyle]}
+      onScroll={() => setWhole(true)}
+      scrollEventThrottle={100}
       {...scroller}
-    />
+    >
+      {isWhole ? children : children.slice(0, inSight)}
+    </ScrollView>
   );
 }
 

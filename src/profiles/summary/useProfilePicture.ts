@@ -1,7 +1,7 @@
 import { ref } from 'firebase/storage';
 import { useLoad } from '@/services/data/useLoad';
 import { getModeratedUploadURI } from '@/services/media/uploads';
-import { storage } from '@/shell/backend/firebase';
+import { storage } from '@/shell/backend/storage';
 import { loadedValue } from '@/state/load';
 
 /** The address under which a stored avatar or banner loads. None while a storage address is looked up, or if that fails. */

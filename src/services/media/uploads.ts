@@ -2,7 +2,8 @@ import { deleteObject, getDownloadURL, ref, type StorageReference } from 'fireba
 import type { LocalMedia } from '@/platform/media/localMedia';
 import { textOf } from '@/records/fields';
 import { isAcceptedUpload } from '@/records/uploads';
-import { auth, storage } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { storage } from '@/shell/backend/storage';
 import { safetyRequest } from '../safety/safetyRequest';
 import { requireSameUser } from '../session';
 import { reviewProfilePicture } from './profileMedia';

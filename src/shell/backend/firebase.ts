@@ -1,7 +1,6 @@
 import { getApp, getApps, initializeApp } from 'firebase/app';
 import { type Auth, connectAuthEmulator, getAuth, initializeAuth } from 'firebase/auth';
 import { connectFirestoreEmulator, getFirestore } from 'firebase/firestore';
-import { connectStorageEmulator, getStorage } from 'firebase/storage';
 import { firebaseSettings, localBackendOrigin } from '@/platform/buildSettings';
 import { devicePersistence } from './devicePersistence';
 
@@ -11,13 +10,11 @@ const localOrigin = localBackendOrigin();
 export const firebaseApp = alreadyStarted ? getApp() : initializeApp(firebaseSettings());
 export const auth = startAuth();
 export const db = getFirestore(firebaseApp);
-export const storage = getStorage(firebaseApp);
 
 // A hot reload keeps the SDK's connections, and connecting them again would throw.
 if (localOrigin && !alreadyStarted) {
   const { hostname, port } = new URL(localOrigin);
   connectFirestoreEmulator(db, hostname, Number(port || 80));
-  connectStorageEmulator(storage, hostname, Number(port || 80));
 }
 
 function startAuth(): Auth {

@@ -3,7 +3,8 @@ import { openLocalMedia } from '@/platform/media/localMedia';
 import type { PickedImageFile } from '@/platform/media/mediaPicker';
 import { IMAGE_UPLOAD_TYPES } from '@/records/uploads';
 import { getModeratedUploadURI, uploadModeratedBytes } from '@/services/media/uploads';
-import { auth, storage } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { storage } from '@/shell/backend/storage';
 
 export const COMMENT_IMAGE_LIMIT = 2_097_152;
 

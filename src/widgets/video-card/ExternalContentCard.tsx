@@ -34,7 +34,7 @@ export const ExternalContentCard = memo(function ExternalContentCard({ item, com
   const router = useRouter();
   const { id, title = '', creatorName, isLive, duration, views, viewers } = item;
   const source = homeSourceLabel(item);
-  const count = new Intl.NumberFormat(uiLocale()).format((isLive ? viewers : views) ?? 0);
+  const count = ((isLive ? viewers : views) ?? 0).toLocaleString(uiLocale());
   return (
     <Tap
       label={uiText('Reproducir ') + title + uiText(' en ') + source}
