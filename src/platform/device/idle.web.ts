@@ -8,7 +8,8 @@ let lastMove = -REST_MS;
 const noteMove = () => {
   lastMove = performance.now();
 };
-for (const move of ['wheel', 'touchmove']) addEventListener(move, noteMove, { capture: true, passive: true });
+for (const move of ['wheel', 'touchmove'])
+  globalThis.addEventListener?.(move, noteMove, { capture: true, passive: true });
 
 export const untilIdle: typeof Native.untilIdle = () =>
   new Promise((resolve) => {
