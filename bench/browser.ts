@@ -72,7 +72,7 @@ export async function openHome(page: Page): Promise<void> {
 
 /** The app fetches them some seconds after every start, Turkish last. They take 4 MB, which are no page's doing. */
 export async function otherLanguagesLoaded(page: Page): Promise<void> {
-  await page.waitForRequest(/\/more\.tr-\w+\.js$/, { timeout: 60_000 });
+  await page.waitForRequest(/\/tr-\w+\.js$/, { timeout: 60_000 });
   await page.waitForTimeout(2000);
 }
 

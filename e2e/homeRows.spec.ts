@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { errorsOf, expect, scrollTo, signIn, test } from './support/test.ts';
+import { errorsOf, expect, scrollTo, showHomeHeader, signIn, test } from './support/test.ts';
 
 const AD = 'Tu próximo ritmo empieza aquí';
 
@@ -43,7 +43,7 @@ for (const [device, viewport] of [
       await expect(page.getByText(/^(Publicidad|Cargando anuncio…)$/)).toHaveCount(0);
     }
 
-    await page.mouse.wheel(0, -100);
+    await showHomeHeader(page);
     await tab(page, 'Korvex').click();
     await expect(carousel(page)).toBeVisible();
     for (const name of ['Shorts', 'Música para ti', 'Deportes']) await scrollTo(page, heading(page, name));

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { drag, expectPlaying, minimize } from './support/player.ts';
-import { expect, scrollTo, signIn, test } from './support/test.ts';
+import { expect, scrollTo, showHomeHeader, signIn, test } from './support/test.ts';
 
 const FIRST = 'Luna Prestada (sesión al piano)';
 const SECOND = 'Bachata de las tres de la mañana';
@@ -55,11 +55,7 @@ test('an outside video runs into the next, plays on minimised, and gives way to 
   expect(await isPlaying(page)).toBe(true);
 
   // The feed is still scrolled, and its header out of sight.
-  await page.mouse.move(195, 300);
-  await expect(async () => {
-    await page.mouse.wheel(0, -60);
-    await expect(button(page, 'Buscar')).toBeInViewport({ timeout: 500 });
-  }).toPass();
+  await showHomeHeader(page);
   await button(page, 'Buscar').click();
   await expect(panel(page)).toHaveCSS('opacity', '0');
   await expect.poll(() => isPlaying(page)).toBe(false);

@@ -112,17 +112,17 @@ test('the start covers the window until its page is there', async ({ page }) => 
   const arrival = new Promise<void>((resolve) => {
     arrive = resolve;
   });
-  await page.route(/\/login-[^/]*\.js$/, async (route) => {
+  await page.route(/\/register-[^/]*\.js$/, async (route) => {
     await arrival;
     await route.continue();
   });
-  const asked = page.waitForRequest(/\/login-[^/]*\.js$/);
-  await page.goto('/', { waitUntil: 'commit' });
+  const asked = page.waitForRequest(/\/register-[^/]*\.js$/);
+  await page.goto('/register', { waitUntil: 'commit' });
   await asked;
   await page.waitForTimeout(1000);
   await expect(page.getByTestId('boot-overlay')).toBeVisible();
   arrive();
-  await expect(page.getByRole('heading', { name: 'Bienvenido de nuevo' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Crea tu cuenta' })).toBeVisible();
   await expect(page.getByTestId('boot-overlay')).toHaveCount(0);
 });
 

@@ -1,5 +1,5 @@
 import { type BrowserContext, test as base, expect, type Locator, type Page } from '@playwright/test';
-import { PASSWORD, TestBackend } from './backend.ts';
+import { PASSWORD, type SignIn, TestBackend } from './backend.ts';
 
 interface OwnFixtures {
   /** Opens another window with a session of its own, for a second person. */
@@ -34,11 +34,12 @@ export const test = base.extend<OwnFixtures, { backend: TestBackend }>({
 
 export { expect };
 
-/** Signs in through the login page and waits for the tabs. */
-export async function signIn(page: Page, uid: string, startAt = '/'): Promise<void> {
+/** Signs in through the login page, by a test account's uid or as the demo's user, and waits for the tabs. */
+export async function signIn(page: Page, who: string | SignIn, startAt = '/'): Promise<void> {
+  const { email, password } = typeof who === 'string' ? { email: `${who}@example.com`, password: PASSWORD } : who;
   await page.goto(startAt);
-  await page.getByLabel('Correo electrónico').fill(`${uid}@example.com`);
-  await page.getByLabel('Contraseña', { exact: true }).fill(PASSWORD);
+  await page.getByLabel('Correo electrónico').fill(email);
+  await page.getByLabel('Contraseña', { exact: true }).fill(password);
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
   await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
   // Until it has lifted, the page takes no keys.
@@ -53,6 +54,15 @@ export async function scrollTo(page: Page, target: Locator): Promise<Locator> {
     await expect(target).toBeAttached({ timeout: 250 });
   }).toPass({ intervals: [0], timeout: 30_000 });
   return target;
+}
+
+/** Scrolls home up until its header is back. It ignores a step during which the list changes its height. */
+export async function showHomeHeader(page: Page): Promise<void> {
+  await page.mouse.move(195, 300);
+  await expect(async () => {
+    await page.mouse.wheel(0, -60);
+    await expect(page.getByRole('button', { name: 'Buscar', exact: true })).toBeInViewport({ timeout: 500 });
+  }).toPass({ timeout: 10_000 });
 }
 
 /** Collects what the app reports as an error, to be compared at the end of a test. */

@@ -1,8 +1,8 @@
-import { type ReactElement, startTransition, useEffect, useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { untilIdle } from '@/platform/device/idle';
+import { useHasIdled } from '@/platform/device/useHasIdled';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
@@ -18,8 +18,8 @@ interface RailScrollerProps extends ScrollViewProps {
 /** The few cards of a rail, which scroll sideways inside the home list. Those out of sight are drawn later. */
 export function RailScroller({ cardWidth, children, contentContainerStyle, ...scroller }: RailScrollerProps) {
   const inSight = Math.ceil(useWindowDimensions().width / cardWidth);
-  const [isWhole, setWhole] = useState(false);
-  useEffect(() => void untilIdle().then(() => startTransition(() => setWhole(true))), []);
+  const [isScrolled, setScrolled] = useState(false);
+  const isWhole = useHasIdled() || isScrolled;
   return (
     <ScrollView
       horizontal
@@ -29,7 +29,7 @@ export function RailScroller({ cardWidth, children, contentContainerStyle, ...sc
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={[styles.cards, contentContainerStyle]}
-      onScroll={() => setWhole(true)}
+      onScroll={() => setScrolled(true)}
       scrollEventThrottle={100}
       {...scroller}
     >

@@ -1,3 +1,4 @@
+import { useHasIdled } from '@/platform/device/useHasIdled';
 import { loadedValue } from '@/state/load';
 import { useLive } from '../data/useLive';
 import { filterSafetyContent } from '../safety/safetyFilter';
@@ -7,6 +8,8 @@ import { subscribeToActivities } from './activityList';
 
 /** The live number of unread notifications among the newest 100. Like the inbox, it leaves out blocked senders. */
 export function useUnreadActivities(): number {
-  const items = loadedValue(useLive<ActivityItem[]>(['activity badge'], subscribeToActivities));
+  const items = loadedValue(
+    useLive<ActivityItem[]>(['activity badge'], subscribeToActivities, { paused: !useHasIdled() }),
+  );
   return unreadCount(filterSafetyContent(items ?? [], useSafetyPreferences()));
 }

@@ -14,9 +14,9 @@ type Subscribe<T> = (deliver: (value: T) => void, fail: (error: unknown) => void
 
 /**
  * The latest value of any listener. It starts once somebody is signed in, and anew when the key or the user changes.
- * A null key leaves it loading.
+ * A null key leaves it loading. While `paused` it doesn't listen and keeps its value: tabs stay mounted out of sight.
  */
-export function useLive<T>(key: LoadKey | null, subscribe: Subscribe<T>): ValueLoad<T> {
+export function useLive<T>(key: LoadKey | null, subscribe: Subscribe<T>, { paused = false } = {}): ValueLoad<T> {
   const uid = useUid();
   const [attempt, setAttempt] = useState(0);
   const [answer, setAnswer] = useState<{ wanted: string; load: ValueLoad<T> }>();
@@ -25,7 +25,7 @@ export function useLive<T>(key: LoadKey | null, subscribe: Subscribe<T>): ValueL
   const wanted = JSON.stringify([key, uid, attempt]);
 
   useEffect(() => {
-    if (name === undefined || !uid) return;
+    if (name === undefined || !uid || paused) return;
     const retry = () => setAttempt((count) => count + 1);
     return latest.current(
       (value) => setAnswer({ wanted, load: { state: 'ready', value } }),
@@ -35,7 +35,7 @@ export function useLive<T>(key: LoadKey | null, subscribe: Subscribe<T>): ValueL
       },
       uid,
     );
-  }, [name, uid, wanted]);
+  }, [name, uid, wanted, paused]);
 
   return answer?.wanted === wanted ? answer.load : LOADING;
 }
@@ -54,7 +54,13 @@ export function useLiveRecord(collection: string, id: unknown): ValueLoad<Stored
 }
 
 /** The records of a query as they change. The key names everything that the query depends on but the user. */
-export function useLiveQuery(key: LoadKey | null, queryFor: (uid: string) => Query): Load<StoredRecord> {
-  const load = useLive<StoredRecord[]>(key, (deliver, fail, uid) => watchQuery(queryFor(uid), deliver, fail));
+export function useLiveQuery(
+  key: LoadKey | null,
+  queryFor: (uid: string) => Query,
+  { paused = false } = {},
+): Load<StoredRecord> {
+  const load = useLive<StoredRecord[]>(key, (deliver, fail, uid) => watchQuery(queryFor(uid), deliver, fail), {
+    paused,
+  });
   return useMemo(() => listIn(load, (records) => records), [load]);
 }

@@ -17,11 +17,11 @@ function activeStories() {
   return moderatedQuery(stories, where('expiresAt', '>', Timestamp.now()), orderBy('expiresAt', 'desc'));
 }
 
-/** The stories that the user may see and that had not expired when the screen opened, the newest first. */
-export function useStories(): Load<Story> {
+/** The stories that the user may see and that had not expired when the listening began, the newest first. */
+export function useStories({ paused = false } = {}): Load<Story> {
   const uid = useUid();
   const following = useMyFollowing();
-  const load = useSafeLoad(useLiveQuery(['stories'], activeStories));
+  const load = useSafeLoad(useLiveQuery(['stories'], activeStories, { paused }));
   return useMemo(() => {
     const isOpen = (author: unknown) => author === uid || following?.some((followed) => followed === author);
     return mapLoad(load, (records) =>

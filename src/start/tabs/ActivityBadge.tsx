@@ -1,8 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { unreadBadge } from '@/services/activity/activityItem';
+import { useUnreadActivities } from '@/services/activity/useUnreadActivities';
 import { AppText } from '@/shell/text/AppText';
 
 /** The unread count on the bell. `ring` is the colour of its border. */
-export function ActivityBadge({ text, ring }: { text: string; ring: string }) {
+export function ActivityBadge({ ring }: { ring: string }) {
+  const text = unreadBadge(useUnreadActivities());
+  if (text === '') return null;
   return (
     <View style={[styles.badge, { borderColor: ring }]}>
       <AppText weight="bold" color="onFill" style={styles.text}>

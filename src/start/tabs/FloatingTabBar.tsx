@@ -3,8 +3,6 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { unreadBadge } from '@/services/activity/activityItem';
-import { useUnreadActivities } from '@/services/activity/useUnreadActivities';
 import { belowTabBar, FLOATING_TAB_HEIGHT, FLOATING_TAB_TOP } from '@/shell/layout/tabBarMetrics';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -36,7 +34,6 @@ const COLORS = {
 
 export function FloatingTabBar({ state, emitter, navigateToTab }: BottomTabBarProps) {
   useUiLanguage();
-  const unread = unreadBadge(useUnreadActivities());
   const { resolvedMode, isDark } = useTheme();
   const { tablet } = useAppLayout();
   const insets = useSafeAreaInsets();
@@ -60,7 +57,7 @@ export function FloatingTabBar({ state, emitter, navigateToTab }: BottomTabBarPr
       color={colors.icon}
       focused={route === current}
       onPress={() => open(route)}
-      badge={route === 'activity' && unread !== '' && <ActivityBadge text={unread} ring={colors.surface} />}
+      badge={route === 'activity' && <ActivityBadge ring={colors.surface} />}
     />
   );
 

@@ -1,10 +1,12 @@
 // @vitest-environment happy-dom
 import '@/testing/localBackend';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { writeListFollow } from '@/profiles/people/writeListFollow';
 import { enter, put } from '@/testing/localBackend';
 import { renderHook } from '@/testing/renderHook';
 import { useStoryRings } from './useStoryRings';
+
+vi.mock('expo-router', () => ({ useIsFocused: () => true }));
 
 test('a followed suggestion makes room for the next one', async () => {
   const others = [...'abcdefghijklm'];

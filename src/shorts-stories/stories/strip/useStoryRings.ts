@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { collection, documentId, orderBy, type QueryDocumentSnapshot, query } from 'firebase/firestore';
 import { useMemo, useState } from 'react';
 import { COLLECTIONS } from '@/records/collections';
@@ -21,7 +22,7 @@ const KEEP_MS = 600_000;
 export function useStoryRings(suggests: boolean) {
   const uid = useUid() ?? '';
   const me = useMe();
-  const stories = useStories();
+  const stories = useStories({ paused: !useIsFocused() });
   const { ready, blockedUsers } = useSafetyPreferences();
   const stored = loadedValue(me)?.following;
   const following = useMemo(() => followListIds(stored, ENTRY_RULES.stories).filter((id) => id !== uid), [stored, uid]);
