@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Fields, TestBackend } from './support/backend.ts';
-import { errorsOf, expect, signIn, test } from './support/test.ts';
+import { errorsOf, expect, scrollTo, signIn, test } from './support/test.ts';
 
 const APPROVED = { moderation: { status: 'approved' }, deleted: false, createdAt: { $time: -60_000 } };
 const byAna = { ...APPROVED, userRef: { $ref: 'users/ana' }, visibility: 'public' };
@@ -171,4 +171,16 @@ test('a video of the older collection plays from the feed, and is reported as su
   await expect
     .poll(() => backend.calls('safetyAction'))
     .toMatchObject([{ ok: true, data: { kind: 'video', id: 'old', collection: 'videos' } }]);
+});
+
+test('an ad follows the sixth post', async ({ page, backend }) => {
+  const posts = [1, 2, 3, 4, 5, 6, 7].map((n) => [`p${n}`, { text: `Nota ${n}`, createdAt: { $time: -60_000 * n } }]);
+  await seed(backend, Object.fromEntries(posts));
+  await openFeed(page, 'beto');
+  const topOf = async (row: Locator) => (await row.boundingBox())?.y ?? Number.NaN;
+  const ad = page.getByText('Tu próximo ritmo empieza aquí');
+  await scrollTo(page, card(page, 'Nota 7'));
+  await expect(ad).toBeAttached();
+  await expect.poll(async () => (await topOf(ad)) - (await topOf(card(page, 'Nota 6')))).toBeGreaterThan(0);
+  await expect.poll(async () => (await topOf(card(page, 'Nota 7'))) - (await topOf(ad))).toBeGreaterThan(0);
 });

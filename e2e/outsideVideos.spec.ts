@@ -104,6 +104,19 @@ test('a hidden channel is gone from the recommendations and the feed', async ({ 
   });
 });
 
+test('an ad stands under an outside video, but never beside a YouTube one', async ({ page, backend }) => {
+  const ads = page.getByText(/^(Cargando anuncio…|Tu próximo ritmo empieza aquí)$/);
+  await page.goto(FIRST_PAGE);
+  await expect(button(page, `Reproducir ${SECOND}`)).toBeVisible();
+  await expect(ads).toHaveCount(0);
+
+  const id = 'dailymotion:x8abcde';
+  await backend.content({ items: [{ id, source: 'dailymotion', title: 'Al piano', kind: 'video', clip: 'piano' }] });
+  await page.goto(`/content/watch?id=${id}`);
+  await expect(heading(page, 'Al piano')).toBeVisible();
+  await expect(ads).toHaveText(['Tu próximo ritmo empieza aquí']);
+});
+
 test('a page that is refused or never answers ends in a notice, and can be tried again', async ({ page }) => {
   const address = '**/v1/content/player?*';
   await page.clock.install();

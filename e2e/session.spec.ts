@@ -1,4 +1,5 @@
 import type { AccountWish } from './support/backend.ts';
+import { startCuttingProxy } from './support/cuttingProxy.ts';
 import { expect, signIn, test } from './support/test.ts';
 
 test('somebody signs in, reloads on a deep page and stays there', async ({ page, backend }) => {
@@ -105,6 +106,27 @@ test('a lasting loss of the network is announced once, and its return', async ({
   await expect(page.getByRole('alert').filter({ hasText: 'Sin conexión a internet.' })).toBeVisible();
   await context.setOffline(false);
   await expect(page.getByRole('alert').filter({ hasText: 'Ya tienes conexión a internet.' })).toBeVisible();
+});
+
+test('what failed to load is read again when the server is back', async ({ page, backend }) => {
+  await backend.reset('demo');
+  await backend.account({ uid: 'ana', profile: { following: ['nia'] } });
+  const proxy = await startCuttingProxy(backend.origin);
+  // The pages' code still arrives.
+  await page.route(/\/_expo\//, async (route) =>
+    route.fulfill({
+      response: await route.fetch({ url: route.request().url().replace(proxy.origin, backend.origin) }),
+    }),
+  );
+  await signIn(page, 'ana', proxy.origin);
+  proxy.cut();
+  await page.getByRole('tab', { name: 'Comunidad' }).click();
+  const failure = page.getByText('No se pudo cargar el contenido', { exact: true });
+  await expect(failure).toBeVisible({ timeout: 30_000 });
+  proxy.restore();
+  await expect(page.getByRole('article').first()).toBeAttached({ timeout: 30_000 });
+  await expect(failure).toHaveCount(0);
+  proxy.stop();
 });
 
 test('the start covers the window until its page is there', async ({ page }) => {

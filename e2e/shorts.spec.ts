@@ -89,6 +89,20 @@ test('a short for followers does not open for a stranger by its address', async 
   await expect(page.getByText('Short secreto')).toHaveCount(0);
 });
 
+test('a short whose file never arrives says so, and plays when asked again', async ({ page }) => {
+  await signIn(page, 'ana');
+  await page.clock.install();
+  let isStuck = true;
+  await page.route(/lanterns\.mp4/, (route) => (isStuck ? undefined : route.continue()));
+  await page.goto('/shorts/dos');
+  await expect(shown(page)).toContainText('Preparando tu short');
+  await page.clock.fastForward(30_000);
+  await expect(shown(page)).toContainText('No pudimos reproducir este short');
+  isStuck = false;
+  await button(page, 'Reintentar').click();
+  await expect.poll(() => sounding(page)).toEqual(['lanterns.mp4']);
+});
+
 test('own and PeerTube shorts take turns, and a server that fails says so', async ({ page, backend }) => {
   const address = `${backend.origin}/videos/embed/${TUBE_ID}`;
   const short = {

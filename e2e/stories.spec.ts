@@ -104,3 +104,14 @@ test('Ana publishes a post and a photo short with sound, and edits it', async ({
     .poll(() => backend.document(`posts/${short?.id}`))
     .toMatchObject({ text: 'Mi rincón, ordenado', images: [second], thumbnail: second, visibility: 'followers' });
 });
+
+test('a sound whose length never arrives is given up', async ({ page }) => {
+  await page.addInitScript(() => Object.defineProperty(HTMLMediaElement.prototype, 'duration', { value: 0 }));
+  await page.goto('/create/photos');
+  await choose(page, 'Agregar fotos', 'photo-synth.jpg');
+  await page.getByLabel('Título', { exact: true }).fill('Mi rincón');
+  await choose(page, 'Usar audio de un video propio', 'pulse.mp4');
+  await expect(page.getByText('No se pudo seleccionar el audio.')).toBeVisible({ timeout: 20_000 });
+  await button(page, 'OK').click();
+  await expect(button(page, 'Publicar fotos')).toBeEnabled();
+});

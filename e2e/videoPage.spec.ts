@@ -18,6 +18,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 
 test('somebody likes, saves and shares a video, and follows its author', async ({ page, backend }) => {
   const before = await backend.document(`publicaciones/${VIDEO}`);
+  // The ad under the description.
+  await expect(page.getByText('Tu próximo ritmo empieza aquí')).toBeVisible();
   await page.evaluate(() => {
     navigator.share = async ({ text } = {}) => {
       document.title = text ?? '';
@@ -65,6 +67,24 @@ test('a refused like goes back', async ({ page, backend }) => {
   await expect(action(page, 'like')).toHaveText(/10$/);
   await expect(action(page, 'like')).toHaveAttribute('aria-pressed', 'false');
   await expect(action(page, 'like')).toHaveText(/9$/);
+});
+
+test('offline a like, a save and the bell go back', async ({ page, context }) => {
+  await button(page, 'Seguir').click();
+  await expect(button(page, 'Siguiendo')).toHaveAttribute('aria-busy', 'false');
+
+  await context.setOffline(true);
+  for (const [control, message] of [
+    [action(page, 'like'), 'No se pudo actualizar el Me gusta.'],
+    [button(page, 'Notificaciones'), 'Comprueba tu conexión'],
+  ] as const) {
+    await control.click();
+    await expect(page.getByRole('alert').filter({ hasText: message })).toBeVisible({ timeout: 25_000 });
+    await expect(control).toHaveAttribute('aria-pressed', 'false');
+  }
+  await action(page, 'save').click();
+  await button(page, 'OK').click({ timeout: 25_000 });
+  await expect(action(page, 'save')).toHaveAttribute('aria-pressed', 'false');
 });
 
 test('somebody reports a video', async ({ page, backend }) => {

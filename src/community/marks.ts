@@ -3,7 +3,7 @@ import { withDeadline } from '@/services/data/deadline';
 
 const WRITE_TIMEOUT_MS = 15_000;
 
-/** Offline a write never settles: this ends the wait. */
+/** Ends the wait for a write that the server doesn't answer. */
 export function inTime<T>(write: Promise<T>): Promise<T> {
   return withDeadline(write, WRITE_TIMEOUT_MS, 'deadline-exceeded');
 }

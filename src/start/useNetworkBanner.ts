@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { keyedText } from '@/i18n/instance';
 import { showToast } from '@/shell/feedback/toast';
+import { announceReconnection } from '@/state/reconnection';
 import { watchNetwork } from './networkWatch';
 import { recheckProfile } from './rootSession';
 
@@ -12,6 +13,7 @@ export function useNetworkBanner(bootDone: boolean): void {
       onLoss: () => showToast(keyedText('offline_message'), 'error'),
       onReturn() {
         recheckProfile();
+        announceReconnection();
         showToast(keyedText('online_message'));
       },
     });

@@ -3,14 +3,11 @@ import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
 import { firstFilled, textOf, textsOf } from '@/records/fields';
 import { normalizeSearchText, searchKeywords } from '@/records/searchText';
-import { withDeadline } from '@/services/data/deadline';
 import { updateModeratedDocument } from '@/services/data/moderatedAccess';
 import { readRecord } from '@/services/data/readRecord';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { auth, db } from '@/shell/backend/firebase';
-
-const WRITE_TIMEOUT_MS = 20_000;
 
 export const LONGEST = { title: 120, description: 1000 };
 
@@ -56,7 +53,7 @@ export async function saveVideoDetails(video: OwnVideo, details: VideoDetails): 
   const title = details.title.trim();
   const description = details.description.trim();
   const thumbnail = details.picked ? await uploadThumbnail(video.id, details.picked) : video.thumbnail;
-  const update = updateModeratedDocument(doc(db, COLLECTIONS.videos, video.id), {
+  await updateModeratedDocument(doc(db, COLLECTIONS.videos, video.id), {
     text: title,
     title,
     description,
@@ -66,7 +63,6 @@ export async function saveVideoDetails(video: OwnVideo, details: VideoDetails): 
     searchDescription: normalizeSearchText(description),
     searchKeywords: searchKeywords([title, description, ...video.topics]),
   });
-  await withDeadline(update, WRITE_TIMEOUT_MS, 'deadline-exceeded');
 }
 
 async function uploadThumbnail(id: string, address: string): Promise<string> {

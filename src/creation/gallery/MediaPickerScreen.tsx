@@ -1,8 +1,6 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { LanguageCode } from '@/i18n/languages';
 import { asWritten } from '@/i18n/uiText';
-import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { addToLibrary, type GalleryAsset } from '@/platform/media/mediaLibrary';
 import { reloadLoads } from '@/services/data/queryClient';
 import { type Tab, Tabs } from '@/shell/controls/Tabs';
@@ -17,15 +15,11 @@ import { SelectionPanel } from './SelectionPanel';
 import { type GalleryFilter, type GallerySource, useGallery } from './useGallery';
 import { useHandOn } from './useHandOn';
 
-function sourceTabs(language: LanguageCode): Tab<'recent' | 'favourites' | 'albums'>[] {
-  // Every other language translates "Me encanta" as "Favorites".
-  const favourites = language === 'es' ? asWritten('Favoritos') : 'Me encanta';
-  return [
-    { key: 'recent', label: 'Recientes', icon: 'time-outline' },
-    { key: 'favourites', label: favourites, icon: 'heart-outline' },
-    { key: 'albums', label: 'Álbumes', icon: 'folder-outline' },
-  ];
-}
+const SOURCES: readonly Tab<'recent' | 'favourites' | 'albums'>[] = [
+  { key: 'recent', label: 'Recientes', icon: 'time-outline' },
+  { key: 'favourites', label: 'Favoritos', icon: 'heart-outline' },
+  { key: 'albums', label: 'Álbumes', icon: 'folder-outline' },
+];
 
 const FILTERS: readonly Tab<GalleryFilter>[] = [
   { key: 'all', label: 'Todo' },
@@ -35,7 +29,6 @@ const FILTERS: readonly Tab<GalleryFilter>[] = [
 
 /** Lets the user choose one photo or video of the device. */
 export function MediaPickerScreen() {
-  const language = useUiLanguage();
   const { theme, isDark } = useTheme();
   const [source, setSource] = useState<GallerySource>('recent');
   const [filter, setFilter] = useState<GalleryFilter>('all');
@@ -93,7 +86,7 @@ export function MediaPickerScreen() {
       ) : (
         <>
           <Tabs
-            tabs={sourceTabs(language)}
+            tabs={SOURCES}
             chosen={typeof source === 'string' ? source : 'albums'}
             onChoose={(key) => (key === 'albums' ? setListOpen(true) : chooseSource(key))}
           />

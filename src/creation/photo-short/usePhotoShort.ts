@@ -5,11 +5,13 @@ import { type PickedVideo, pickImages, pickVideo } from '@/platform/media/mediaP
 import { MAX_SHORT_PHOTOS } from '@/services/content/photoShorts';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { useDeadline } from '@/state/useDeadline';
 import { useVideoLength } from '../publish/useVideoLength';
 import { useLeave } from '../useLeave';
 import { type PhotoShortDraft, publishPhotoShort } from './publishPhotoShort';
 
 const LONGEST_SOUND_MS = 180_000;
+const LONGEST_MEASURING_MS = 10_000;
 const SHORTEST_TITLE = 3;
 
 export function usePhotoShort(firstPhoto: string) {
@@ -40,6 +42,7 @@ export function usePhotoShort(firstPhoto: string) {
     else change({ sound });
   };
   useVideoLength(unmeasured?.uri, (_, length) => takeSound(unmeasured, length));
+  useDeadline(unmeasured, LONGEST_MEASURING_MS, () => takeSound(null, null));
   const chooseSound = () =>
     pickVideo().then(
       (video) => (video?.duration === undefined ? setUnmeasured(video) : takeSound(video, video.duration)),

@@ -23,7 +23,7 @@ import { uploadStory } from './uploadStory';
 export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }) {
   const router = useRouter();
   const goBack = useGoBack();
-  const { isHere } = useLeave();
+  const { isHere, returnTo } = useLeave();
   const { top, bottom } = useSafeAreaInsets();
   const [media, setMedia] = useState(incoming);
   /** What is being done. Empty while nothing is. */
@@ -44,7 +44,10 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
     if (!media) return;
     try {
       const id = await uploadStory(media, setStep);
-      if (isHere()) router.replace({ pathname: '/stories/[id]', params: { id } });
+      if (isHere()) {
+        returnTo('/(tabs)/community');
+        router.push({ pathname: '/stories/[id]', params: { id } });
+      }
     } catch (error) {
       logFailure('CREATE STORY', error);
       showAlert('Error', 'No se pudo publicar la historia. Inténtalo nuevamente.');

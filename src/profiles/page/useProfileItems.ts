@@ -44,6 +44,7 @@ export function useProfileItems({ uid, section, isMyProfile, isFollowing, conten
   }, [contentLocked, isMyProfile, section, maySee, videos.load, posts.load, saved.load, liked.load]);
 
   const contentCount = useMemo(() => {
+    if (videos.load.state === 'error') return undefined;
     const items = videos.load.state === 'ready' ? videos.load.items : [];
     return items.filter((item) => maySee(item) && !isShortContent(item)).length;
   }, [videos.load, maySee]);

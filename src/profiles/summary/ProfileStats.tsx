@@ -11,9 +11,12 @@ import { AppText } from '@/shell/text/AppText';
 import { followerCount } from '../userFields';
 import { showStatsNotice } from './ownerActions';
 
+const UNKNOWN = '–';
+
 interface ProfileStatsProps {
   user: StoredRecord;
-  contentCount: number;
+  /** Undefined when the content couldn't be read. */
+  contentCount: number | undefined;
   isMyProfile: boolean;
 }
 
@@ -31,12 +34,12 @@ export function ProfileStats({ user, contentCount, isMyProfile }: ProfileStatsPr
   );
 }
 
-function Counter({ label, count, onPress }: { label: string; count: number; onPress?: () => void }) {
+function Counter({ label, count, onPress }: { label: string; count?: number; onPress?: () => void }) {
   useUiLanguage();
   const texts = (
     <>
       <AppText variant="heading" numberOfLines={1} style={styles.figures}>
-        {compactCount(count)}
+        {count === undefined ? UNKNOWN : compactCount(count)}
       </AppText>
       <AppText
         phrase={label}
@@ -51,7 +54,11 @@ function Counter({ label, count, onPress }: { label: string; count: number; onPr
   );
   if (!onPress) return <View style={styles.counter}>{texts}</View>;
   return (
-    <Tap label={`${count.toLocaleString(uiLocale())} ${uiText(label)}`} onPress={onPress} style={styles.counter}>
+    <Tap
+      label={`${count?.toLocaleString(uiLocale()) ?? UNKNOWN} ${uiText(label)}`}
+      onPress={onPress}
+      style={styles.counter}
+    >
       {texts}
     </Tap>
   );

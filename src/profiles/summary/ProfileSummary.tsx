@@ -15,7 +15,7 @@ const BANNER_INSET = 8;
 
 interface ProfileSummaryProps {
   user: StoredRecord;
-  contentCount: number;
+  contentCount: number | undefined;
   isMyProfile: boolean;
 }
 

@@ -1,15 +1,9 @@
-import {
-  collection,
-  type DocumentReference,
-  doc,
-  serverTimestamp,
-  type UpdateData,
-  writeBatch,
-} from 'firebase/firestore';
+import { collection, type DocumentReference, doc, serverTimestamp, type UpdateData } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import { db } from '@/shell/backend/firebase';
 import type { ContentItem } from '../content/contentItem';
+import { writeNow } from '../data/writeNow';
 import { contentOwnerId } from '../safety/safetyFilter';
 
 /** The fields of a like's notification, except `createdAt`. Null for a like of one's own record and for invalid ids. */
@@ -32,7 +26,7 @@ export function likeNotificationData(
   };
 }
 
-/** Updates a video and, for a like, notifies its owner in the same batch. */
+/** Updates a video and, for a like, notifies its owner: both or neither. */
 export async function commitVideoEngagement(
   video: DocumentReference,
   changes: UpdateData<Record<string, unknown>>,
@@ -40,9 +34,10 @@ export async function commitVideoEngagement(
   senderId: string,
   isLike: boolean,
 ): Promise<void> {
-  const batch = writeBatch(db);
-  batch.update(video, changes);
   const notice = isLike && likeNotificationData(video.id, 'video', fields, senderId);
-  if (notice) batch.set(doc(collection(db, COLLECTIONS.notifications)), { ...notice, createdAt: serverTimestamp() });
-  await batch.commit();
+  const noticeRecord = doc(collection(db, COLLECTIONS.notifications));
+  await writeNow((transaction) => {
+    transaction.update(video, changes);
+    if (notice) transaction.set(noticeRecord, { ...notice, createdAt: serverTimestamp() });
+  });
 }

@@ -6,12 +6,12 @@ import {
   type Query,
   type QueryConstraint,
   query,
-  updateDoc,
   where,
 } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { CONTENT_KEYS, isModeratedCollection, TOP_LEVEL_CONTENT } from '@/records/moderation';
 import { auth, db } from '@/shell/backend/firebase';
+import { writeNow } from './writeNow';
 
 /**
  * A query for the approved, non-private records of a collection. It includes followers-only records, so pass the
@@ -39,7 +39,7 @@ type Changes = DocumentData;
 
 /** Updates a record and, when that changes what others see of it, sends it back to review. */
 export async function updateModeratedDocument(document: DocumentReference, changes: Changes): Promise<void> {
-  await updateDoc(document, withReview(document, changes));
+  await writeNow((transaction) => transaction.update(document, withReview(document, changes)));
 }
 
 /** The same changes for a transaction: with the request for a review, if they need one. */

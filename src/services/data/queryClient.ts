@@ -1,6 +1,7 @@
 import { QueryClient } from '@tanstack/react-query';
 import { logFailure } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
+import { onReconnection } from '@/state/reconnection';
 import { onUserChange, useUid } from '../session';
 import { withDeadline } from './deadline';
 
@@ -14,6 +15,12 @@ export const queryClient = new QueryClient({
 // Every key ends with its user. Screens may have started the next user's loads already.
 onUserChange(() =>
   queryClient.removeQueries({ predicate: ({ queryKey }) => queryKey.at(-1) !== auth.currentUser?.uid }),
+);
+onReconnection(() =>
+  queryClient.refetchQueries({
+    type: 'active',
+    predicate: ({ state }) => state.status === 'error' && state.data === undefined,
+  }),
 );
 
 /** Names a load, such as `['followers', uid]`. A new key starts a new load, and the answer to the old one is dropped. */

@@ -38,11 +38,12 @@ function watch<T>(
   };
 }
 
-/** Delivers a record at every change, and null while there is none. */
+/** Delivers a record at every change, and null while there is none. `onReconnect` hears the server answer again. */
 export function watchRecord(
   reference: DocumentReference,
   onRecord: (record: StoredRecord | null) => void,
   onFailure: OnFailure,
+  onReconnect?: () => void,
 ): () => void {
   return watch(
     (deliver, fail) => {
@@ -55,6 +56,7 @@ export function watchRecord(
           const mine = ++turn;
           // The same record comes again when the server confirms the cached one.
           const isRepeat = last !== undefined && snapshotEqual(last, snapshot);
+          if (last?.metadata.fromCache && !snapshot.metadata.fromCache) onReconnect?.();
           last = snapshot;
           if (snapshot.exists()) return isRepeat ? undefined : deliver(recordOf(snapshot));
           if (snapshot.metadata.fromCache) return;

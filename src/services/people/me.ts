@@ -1,11 +1,13 @@
 import { onAuthStateChanged } from 'firebase/auth';
 import { doc } from 'firebase/firestore';
 import { useEffect } from 'react';
+import { appActivity } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import type { StoredRecord } from '@/records/storedRecord';
 import { auth, db } from '@/shell/backend/firebase';
 import { LOADING, loadedValue, type ValueLoad } from '@/state/load';
+import { announceReconnection } from '@/state/reconnection';
 import { Store, useStore } from '@/state/Store';
 import { watchRecord } from '../data/watch';
 
@@ -27,6 +29,8 @@ function listen(): void {
       logFailure('OWN RECORD', error);
       myRecord.set({ state: 'error', error, retry: listen });
     },
+    // Not in the background, where a video page that loads at last would begin to sound.
+    () => appActivity() === 'active' && announceReconnection(),
   );
 }
 

@@ -6,6 +6,7 @@ import { isRecordId } from '@/records/recordId';
 import { db } from '@/shell/backend/firebase';
 import { joinCalls } from '@/state/joinCalls';
 import { loadedValue } from '@/state/load';
+import { useRetryOnReconnection } from '@/state/reconnection';
 import { useStore } from '@/state/Store';
 import { withDeadline } from '../data/deadline';
 import { inParts, MOST_QUERY_VALUES } from '../data/inParts';
@@ -81,6 +82,7 @@ export function usePersonIfKnown(uid: string): Person | null | undefined {
   // List rows are reused for other people: a cached person has to show in the same render.
   if (shown.uid !== uid) setShown({ uid, version, person: known.get(uid) });
   const isCurrent = shown.uid === uid && shown.version === version && shown.person !== undefined;
+  useRetryOnReconnection(shown.person === null && isRecordId(uid), () => forgetPerson(uid));
 
   useEffect(() => {
     if (isCurrent) return;

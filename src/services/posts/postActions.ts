@@ -1,12 +1,4 @@
-import {
-  collection,
-  type DocumentData,
-  doc,
-  increment,
-  runTransaction,
-  serverTimestamp,
-  setDoc,
-} from 'firebase/firestore';
+import { collection, type DocumentData, doc, increment, runTransaction, serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import { numberOf } from '@/records/fields';
@@ -14,6 +6,7 @@ import { isRecordId } from '@/records/recordId';
 import { db } from '@/shell/backend/firebase';
 import { likeNotificationData } from '../activity/likeNotification';
 import { updateModeratedDocument } from '../data/moderatedAccess';
+import { writeNow } from '../data/writeNow';
 import { contentOwnerId } from '../safety/safetyFilter';
 import { requireSignedIn } from '../session';
 import { markReference, newMark, type PostMarks } from './postMarks';
@@ -79,7 +72,7 @@ export function hidePost(id: string): Promise<void> {
 
 async function putAway(id: string, marks: PostMarks): Promise<void> {
   const uid = requireSignedIn();
-  await setDoc(markReference(marks, id, uid), newMark(id, uid));
+  await writeNow((transaction) => transaction.set(markReference(marks, id, uid), newMark(id, uid)));
 }
 
 /** Counts a share. Resolves with false for an invalid id. */

@@ -1,5 +1,5 @@
 import { onAuthStateChanged } from 'firebase/auth';
-import { arrayRemove, arrayUnion, collection, doc, updateDoc, where } from 'firebase/firestore';
+import { arrayRemove, arrayUnion, collection, doc, where } from 'firebase/firestore';
 import { useMemo } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
@@ -8,6 +8,7 @@ import { auth, db } from '@/shell/backend/firebase';
 import { Store, useStore } from '@/state/Store';
 import { moderatedQuery } from '../data/moderatedAccess';
 import { readDocuments } from '../data/readRecord';
+import { writeNow } from '../data/writeNow';
 
 /** One user's saved videos. Each sign-in gets a new object, so a late response can't change the next user's list. */
 interface SavedList {
@@ -70,7 +71,8 @@ async function store(changed: SavedList, uid: string, id: string): Promise<void>
   changes.set(id, !before);
   show(changed);
   try {
-    await updateDoc(doc(db, COLLECTIONS.videos, id), { savedBy: before ? arrayRemove(uid) : arrayUnion(uid) });
+    const savedBy = before ? arrayRemove(uid) : arrayUnion(uid);
+    await writeNow((transaction) => transaction.update(doc(db, COLLECTIONS.videos, id), { savedBy }));
   } catch (error) {
     // Drop the override instead of inverting it: the stored list may have arrived meanwhile.
     if (earlier === undefined) changes.delete(id);

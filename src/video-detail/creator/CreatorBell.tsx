@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { useFollow } from '@/services/follows/useFollow';
@@ -14,7 +15,11 @@ export function CreatorBell({ creatorId, compact }: { creatorId: string; compact
   const t = useKeyedText();
   const { theme } = useTheme();
   const { isFollowing, isBusy, setFollowing } = useFollow(creatorId);
-  const isOn = useCreatorNotifications(creatorId);
+  const isStoredOn = useCreatorNotifications(creatorId);
+  // It shows at once, and lies over the own record until that has changed too.
+  const [wish, setWish] = useState<boolean>();
+  if (wish === isStoredOn) setWish(undefined);
+  const isOn = wish ?? isStoredOn;
 
   const { working, run } = useWorking(async () => {
     if (isBusy) return;
@@ -23,7 +28,14 @@ export function CreatorBell({ creatorId, compact }: { creatorId: string; compact
     } catch (error) {
       return showFollowFailure(error);
     }
-    await setCreatorNotifications(creatorId, !isFollowing || !isOn);
+    const wanted = !isFollowing || !isOn;
+    setWish(wanted);
+    try {
+      await setCreatorNotifications(creatorId, wanted);
+    } catch (error) {
+      setWish(undefined);
+      throw error;
+    }
   });
 
   const look = isOn

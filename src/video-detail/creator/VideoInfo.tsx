@@ -46,7 +46,7 @@ export function VideoInfo({ video, author }: VideoInfoProps) {
         {creatorId !== '' && !isMyVideo && (
           <>
             <FollowButton uid={creatorId} style={[styles.follow, isNarrow && styles.narrowFollow]} />
-            <CreatorBell creatorId={creatorId} compact={isNarrow} />
+            <CreatorBell key={creatorId} creatorId={creatorId} compact={isNarrow} />
           </>
         )}
         <ContentSafetyMenu

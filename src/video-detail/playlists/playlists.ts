@@ -1,4 +1,4 @@
-import { collection, deleteDoc, doc, limit, query, runTransaction, serverTimestamp, where } from 'firebase/firestore';
+import { collection, doc, limit, query, runTransaction, serverTimestamp, where } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import { listOf, numberOf, textOf } from '@/records/fields';
@@ -6,6 +6,7 @@ import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
 import { readRecord, readRecords, recordOf } from '@/services/data/readRecord';
+import { writeNow } from '@/services/data/writeNow';
 import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 
@@ -151,5 +152,5 @@ export async function deletePlaylist(id: string): Promise<void> {
   const playlist = await getPlaylist(id);
   if (!playlist) return;
   if (playlist.ownerId !== uid) throw new Error(uiText('No tienes permiso para eliminar esta playlist.'));
-  await deleteDoc(doc(db, COLLECTIONS.playlists, id));
+  await writeNow((transaction) => transaction.delete(doc(db, COLLECTIONS.playlists, id)));
 }

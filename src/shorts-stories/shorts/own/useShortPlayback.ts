@@ -3,10 +3,12 @@ import { countOf } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import type { ClipHandle, ClipViewProps } from '@/shell/media/ClipView';
 import { Store } from '@/state/Store';
+import { useDeadline } from '@/state/useDeadline';
 import { useVideoAnalytics } from '@/video-detail/engagement/useVideoAnalytics';
-import { shortBounds } from '../shortItem';
+import { shortBounds, shortPlaybackUri } from '../shortItem';
 
 const VIEW_AFTER_MS = 3000;
+const LONGEST_LOAD_MS = 30_000;
 /** Players stop a little before their end, and land a little before the place that they are sent to. */
 const END_MARGIN_MS = 100;
 const START_MARGIN_MS = 200;
@@ -25,6 +27,8 @@ export function useShortPlayback(record: StoredRecord, active: boolean, near: bo
 
   if (paused && !active) setPaused(false);
   if (state === 'loaded' && !near) setState('loading');
+  const awaitsFile = active && state === 'loading' && shortPlaybackUri(record) !== undefined;
+  useDeadline(awaitsFile, LONGEST_LOAD_MS, () => setState('failed'));
 
   useEffect(() => {
     if (!active) return;
