@@ -1,8 +1,7 @@
-import { execFileSync } from 'node:child_process';
-import { join } from 'node:path';
 import { type BrowserContext, chromium, type Locator, type Page } from '@playwright/test';
 import { PASSWORD, TestBackend } from '../e2e/support/backend.ts';
 import { findChromium } from '../scripts/chromium.mjs';
+import { run as runCommand } from '../scripts/setup.mjs';
 import { median, type Row } from './row.ts';
 
 const SLOWER = 4;
@@ -19,7 +18,7 @@ interface Bench {
 
 /** Builds the app, starts a backend and a browser for the measurements, and stops both afterwards. */
 export async function inBrowser(run: (bench: Bench) => Promise<Row[]>): Promise<Row[]> {
-  execFileSync('node', ['scripts/buildWeb.ts'], { cwd: join(import.meta.dirname, '..'), stdio: 'inherit' });
+  runCommand('node', ['scripts/buildWeb.ts']);
   const backend = await TestBackend.start();
   const browser = await chromium.launch({
     executablePath: findChromium(),

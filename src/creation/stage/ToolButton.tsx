@@ -50,5 +50,5 @@ const styles = StyleSheet.create({
     backgroundColor: SCRIM,
   },
   on: { backgroundColor: VESK_PRIMARY },
-  label: { paddingHorizontal: 4, textShadowColor: 'rgba(0,0,0,0.9)', textShadowRadius: 4 },
+  label: { overflow: 'hidden', paddingHorizontal: 5, borderRadius: 7, backgroundColor: SCRIM },
 });
