@@ -39,7 +39,7 @@ function pressedAt(button: HTMLElement): number {
 const opening: Measure = async (page) => {
   await page.goto('/menu/messages');
   await page.getByTestId('boot-overlay').waitFor({ state: 'detached' });
-  const start = await page.getByRole('button', { name: /^bo ·/ }).evaluate(pressedAt);
+  const start = await page.getByRole('button', { name: /^bo / }).evaluate(pressedAt);
   return (await shownAt(page, `Mensaje ${MESSAGES}`)) - start;
 };
 

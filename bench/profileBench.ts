@@ -54,5 +54,5 @@ const scrolling: Measure = async (page) => {
 
 const followers: Measure = async (page) => {
   await openNia(page);
-  return pressAndWait(page.getByRole('button', { name: /Seguidores$/ }), '[aria-label=fan-0]');
+  return pressAndWait(page.getByRole('button', { name: /Seguidores$/ }), '[data-testid=person-row]');
 };

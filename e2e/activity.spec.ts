@@ -87,7 +87,7 @@ test('the inbox filters, marks, and deletes one and all', async ({ page, backend
   await button(page, 'Opciones de notificaciones').click();
   await button(page, 'Marcar todo como leído').click();
   await expect.poll(stored).toEqual(['n0 true', 'n3 true', 'n4 true']);
-  await button(page, 'Borrar todas las notificaciones').click();
+  await button(page, /^Borrar todas las notificaciones/).click();
   await button(page, 'Borrar todas').click();
   await expect(page.getByText('Notificaciones eliminadas')).toBeVisible();
   await expect(page.getByText('No hay actividad todavía')).toBeVisible();

@@ -160,9 +160,9 @@ test('related videos lead on, in rows on a phone and in a side list on a tablet'
   await page.setViewportSize({ width: 1024, height: 800 });
   await expect(page.getByRole('heading', { name: 'Más para ti' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Sigue viendo' })).toHaveCount(0);
-  await expect(page.getByRole('button', { name: /^Reproducir (El Bosque sin|La moneda secreta)/i })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /El Bosque sin|La moneda secreta/i })).toHaveCount(0);
   await page
-    .getByRole('button', { name: /^Reproducir / })
+    .getByRole('button', { name: /^\d:\d\d / })
     .first()
     .click();
   await expect(page).not.toHaveURL(/el-bosque-sin/);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './support/test.ts';
 
-const LIVE_MATCH = /^Real Albufera \d contra Atlético Faro \d, EN VIVO/;
+const LIVE_MATCH = /EN VIVO.* Real Albufera \d - \d .*Atlético Faro/;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
 test('a live match opens with its details, and "less football" holds after a reload', async ({ page, backend }) => {
@@ -37,12 +37,12 @@ test('a failed poll says so, and keeps the last scores', async ({ page, backend 
   await signIn(page, 'ana');
   await page.getByRole('tab', { name: 'Deportes' }).click();
   await expect(page.getByRole('tab', { name: 'Todas' })).toBeVisible();
-  await expect(button(page, "Norte 0 contra Sur 1, EN VIVO · 12'")).toBeVisible();
+  await expect(button(page, /EN VIVO · 12' Norte 0 - 1 .*Sur/)).toBeVisible();
 
   await backend.fault({ target: 'functions/sportsScores', status: 'UNAVAILABLE' });
   await page.clock.fastForward(30_000);
   await expect(page.getByText('No se pudieron actualizar los marcadores.')).toBeVisible();
-  await expect(button(page, 'Norte 0 contra Sur 1, Sin actualizar')).toBeVisible();
+  await expect(button(page, /Sin actualizar Norte 0 - 1 .*Sur/)).toBeVisible();
   await button(page, 'Reintentar').click();
   await expect(button(page, /EN VIVO · 12'/)).toBeVisible();
 });
@@ -61,7 +61,7 @@ test('the live rail is back at once after another home tab, and coming matches t
   await backend.account({ uid: 'ana' });
   await signIn(page, 'ana');
   await page.getByRole('tab', { name: 'Deportes' }).click();
-  await expect(button(page, /^Norte.*Sur.*, \d+.* · \d\d:\d\d/)).toBeAttached();
+  await expect(button(page, /\d+.* · \d\d:\d\d.* Norte.*Sur/)).toBeAttached();
 
   await backend.fault({ target: 'functions/sportsScores', delayMs: 8000, times: 3 });
   await page.getByRole('tab', { name: 'Para ti' }).click();

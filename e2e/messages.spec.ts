@@ -33,7 +33,7 @@ test('two people follow each other and chat, and a third stays outside', async (
   await expect(bo.getByText('Aún no tienes mensajes')).toBeVisible();
   await ana.getByRole('tab', { name: 'Actividad' }).click();
   await ana.getByRole('button', { name: 'Seguir', exact: true }).click();
-  await bo.getByRole('button', { name: /^Ana · @ana · Nueva conversación/ }).click();
+  await bo.getByRole('button', { name: /^Ana @ana Nueva conversación/ }).click();
   await say(bo, '  Hola, Ana ');
   await say(bo, '¿Jugamos?');
 
@@ -44,7 +44,7 @@ test('two people follow each other and chat, and a third stays outside', async (
   await expect(ana.getByText('Sin resultados')).toBeVisible();
   await expect(ana.getByRole('img', { name: '2 sin leer' })).toBeVisible();
   await search.fill(' BO ');
-  await ana.getByRole('button', { name: /^Bo · @bo · ¿Jugamos\?.*2 sin leer/ }).click();
+  await ana.getByRole('button', { name: /^Bo @bo ¿Jugamos\?.*2 sin leer/ }).click();
   await expect(bubble(ana, 'Hola, Ana')).toBeVisible();
   await say(ana, 'Vamos');
   await expect(bubble(bo, 'Vamos')).toBeVisible();

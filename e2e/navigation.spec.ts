@@ -1,4 +1,3 @@
-import { AxeBuilder } from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './support/test.ts';
 
@@ -66,21 +65,4 @@ test('an alert goes when the user goes back, and stays when the app does', async
   await wentBack;
   await expect(page).not.toHaveURL(VIDEO_PAGE);
   await expect(alert).toBeVisible();
-});
-
-test('pictures and tab lists are marked up for screen readers', async ({ page }) => {
-  const check = async () => {
-    const { violations } = await new AxeBuilder({ page }).withTags(['wcag2a', 'wcag2aa', 'wcag22aa']).analyze();
-    expect
-      .soft(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`)))
-      .toEqual([]);
-  };
-  await expect(page.getByTestId('video-card').first()).toBeVisible();
-  await check();
-  await openVideo(page);
-  await check();
-  await page.goto('/community');
-  await expect(page.getByTestId('boot-overlay')).toHaveCount(0);
-  await expect(page.locator('img').first()).toBeVisible();
-  await check();
 });

@@ -181,6 +181,6 @@ test('a video that the mini bar has left behind can be opened again', async ({ p
   await page.getByRole('button', { name: 'Buscar', exact: true }).click();
   await page.getByRole('textbox', { name: 'Buscar' }).fill('night');
   await page.keyboard.press('Enter');
-  await page.getByRole('button', { name: 'night-drive, @beto' }).click();
+  await page.getByRole('button', { name: 'night-drive @beto' }).click();
   await expectPlaying(page, 'night-drive.mp4');
 });

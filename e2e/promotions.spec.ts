@@ -26,7 +26,7 @@ test('Beto promotes his page, Ana meets and reports it, and he withdraws it', as
   const ana = await newPerson();
   await signIn(ana, 'ana');
   await ana.getByRole('tab', { name: 'Korvex' }).click();
-  await ana.getByRole('link', { name: 'Mi primer disco, disco.example' }).click({ timeout: 20_000 });
+  await ana.getByRole('link', { name: 'Mi primer disco disco.example' }).click({ timeout: 20_000 });
   await expect(ana.getByText('Abrir sitio externo')).toBeVisible();
   await button(ana, 'Cancelar').click();
   // She reports it from the banner and again from its card, which counts once.

@@ -62,7 +62,7 @@ test('reports suspend a video, a reviewer rejects it, and its owner appeals', as
   await expect(button(owner, 'Solicitar revisión')).toHaveCount(0);
 
   await openCentre(page, backend);
-  await button(page, /Truco prohibido, Urgente/).click();
+  await button(page, /Truco prohibido Urgente/).click();
   await expect(button(page, 'Reactivar video')).toBeDisabled();
   await watchToTheEnd(page);
   await field(page, 'Motivo de la decisión').fill('Vende trampas.');
@@ -93,10 +93,10 @@ test('hidden content comes back only after a full review', async ({ page, backen
   await page.setViewportSize({ width: 900, height: 800 });
   await publishVideo(backend);
   await openCentre(page, backend, 'content');
-  await button(page, 'Truco prohibido, Contenido visible').click();
+  await button(page, /^Truco prohibido .*Contenido visible$/).click();
   await field(page, 'Motivo de la decisión').fill('Hay que mirarlo.');
   await pressAndConfirm(page, 'Ocultar contenido');
-  await button(page, 'Truco prohibido, Contenido oculto').click();
+  await button(page, /^Truco prohibido .*Contenido oculto$/).click();
   await button(page, 'Revisión de moderación').click();
 
   const approve = button(page, 'Aprobar contenido');
@@ -114,7 +114,7 @@ test('hidden content comes back only after a full review', async ({ page, backen
   await expect(approve).toBeDisabled();
   await page.getByRole('checkbox').click();
   await pressAndConfirm(page, 'Aprobar contenido');
-  await expect(button(page, 'Truco prohibido, Contenido visible')).toBeVisible();
+  await expect(button(page, /^Truco prohibido .*Contenido visible$/)).toBeVisible();
   expect(await backend.document(VIDEO)).toMatchObject({ moderation: { status: 'approved' } });
 });
 
@@ -124,11 +124,11 @@ test('staff suspend an account, answer its call for help and restore it', async 
   await field(page, 'Buscar por correo, usuario o ID').fill(' bo@example.com ');
   await button(page, 'Buscar').click();
   await expect(page.getByText('Elementos cargados · 1')).toBeVisible();
-  await button(page, 'Bo Lara, Cuenta activa').click();
+  await button(page, /^Bo Lara .*Cuenta activa$/).click();
   await field(page, 'Motivo de la decisión').fill('Spam repetido.');
   await pressAndConfirm(page, 'Suspender cuenta');
 
-  await button(page, 'Bo Lara, Cuenta suspendida').click();
+  await button(page, /^Bo Lara .*Cuenta suspendida$/).click();
   await field(page, 'Asunto').fill('Tu cuenta');
   await field(page, 'Mensaje para el usuario').fill('Escríbenos si es un error.');
   await expect(button(page, 'Enviar aviso en la app')).toBeDisabled();
@@ -164,10 +164,10 @@ test('staff suspend an account, answer its call for help and restore it', async 
   await expect(bo.getByText('La restablecemos hoy.')).toBeVisible();
 
   await openSection(page, 'Cuentas');
-  await button(page, 'Bo Lara, Cuenta suspendida').click();
+  await button(page, /^Bo Lara .*Cuenta suspendida$/).click();
   await field(page, 'Motivo de la decisión').fill('Cuenta recuperada.');
   await pressAndConfirm(page, 'Restablecer cuenta');
-  await expect(button(page, 'Bo Lara, Cuenta activa')).toBeVisible();
+  await expect(button(page, /^Bo Lara .*Cuenta activa$/)).toBeVisible();
   await signIn(bo, 'bo');
   await bo.goto('/menu/chat');
   await expect(bo.getByText('La restablecemos hoy.')).toBeVisible();
@@ -190,9 +190,9 @@ test('the owner invites a reviewer and takes the access away again', async ({ pa
   await expect(rita.getByRole('tab', { name: 'Moderación' })).toHaveAttribute('aria-selected', 'true');
   await expect(rita.getByRole('tab', { name: 'Equipo' })).toHaveCount(0);
 
-  await button(page, /, Revisor$/).click();
+  await button(page, / Revisor$/).click();
   await pressAndConfirm(page, 'Retirar acceso');
-  await expect(button(page, /, Acceso retirado$/)).toBeVisible();
+  await expect(button(page, / Acceso retirado$/)).toBeVisible();
   await button(rita, 'Actualizar').click();
   await expect(refusal).toBeVisible();
   await expect(rita.getByRole('tab', { name: 'Moderación' })).toHaveCount(0);
@@ -219,9 +219,9 @@ test('a channel gets the badge of an official one, and loses it', async ({ page,
   await expect(button(page, 'Confirmar canal oficial revisado')).toBeDisabled();
   await field(page, 'Enlace HTTPS de evidencia oficial').fill('https://faros.example');
   await button(page, 'Confirmar canal oficial revisado').click();
-  await expect(button(page, 'Los Faros, Oficial · Revisado por Korvex')).toBeVisible();
+  await expect(button(page, /^Los Faros .*Oficial · Revisado por Korvex$/)).toBeVisible();
   await button(page, 'Retirar insignia de Korvex').click();
-  await expect(button(page, 'Los Faros, Insignia retirada')).toBeVisible();
+  await expect(button(page, /^Los Faros .*Insignia retirada$/)).toBeVisible();
 });
 
 test('a test ad counts once it is watched, even if its reward is recorded after a restart', async ({

@@ -58,7 +58,7 @@ const cards = (page: Page) =>
       .map(({ name }) => name),
   );
 
-async function scrollTo(page: Page, name: string): Promise<void> {
+async function scrollTo(page: Page, name: string | RegExp): Promise<void> {
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 700);
@@ -83,13 +83,13 @@ test('a word without its accent finds a video, a post and a person, and is remem
   await expect(field(page)).toBeFocused();
 
   await page.keyboard.type('cancion');
-  await expect(button(page, 'Beto Canción, @beto')).toBeVisible();
+  await expect(button(page, /^Beto Canción @beto/)).toBeVisible();
   await expect(button(page, 'Mi canción de cuna')).toBeVisible();
   await expect(text(page, 'secreta').or(text(page, 'Troll'))).toHaveCount(0);
 
   await page.keyboard.press('Enter');
-  await expect(button(page, 'Otra cancion, YouTube · @Eva · Video')).toBeVisible();
-  await button(page, /^Ensayo de la canción,/).click();
+  await expect(button(page, /^Otra cancion YouTube · @Eva · Video/)).toBeVisible();
+  await button(page, /^Ensayo de la canción /).click();
   await expect(page).toHaveURL('/search/results?q=cancion');
   await expect(text(page, 'secreta')).toHaveCount(0);
   await tab(page, 'Usuarios').click();
@@ -105,7 +105,7 @@ test('a word without its accent finds a video, a post and a person, and is remem
   await expect(text(page, 'Recientes')).toBeVisible();
   await page.reload();
   await button(page, 'cancion').click();
-  await button(page, /^Mi canción de cuna, @Beto/).click();
+  await button(page, /^Mi canción de cuna @Beto/).click();
   await expect(page).toHaveURL('/video/videoDetailV2?id=cuna&mediaType=video');
 
   await expect.poll(async () => (await backend.document('publicaciones/cuna'))?.views).toBe(1);
@@ -141,19 +141,19 @@ test('a failed search says so, and a slow answer never replaces a newer one', as
   await expect(text(page, 'No pudimos completar la búsqueda')).toBeVisible();
   await backend.fault({ target: 'firestore/read', times: 0, status: 'PERMISSION_DENIED' });
   await button(page, 'Reintentar').click();
-  await expect(button(page, /^Gato,/)).toBeVisible();
+  await expect(button(page, /^Gato /)).toBeVisible();
 
   await backend.fault({ target: 'content/feed', delayMs: 3000 });
   const slow = page.waitForRequest(/feed.*q=gato/);
   await field(page).press('Enter');
   await slow;
   await expect(text(page, 'Buscando')).toBeVisible();
-  await expect(button(page, /^Gato,/)).toBeVisible();
+  await expect(button(page, /^Gato /)).toBeVisible();
   await field(page).fill('perro');
   await field(page).press('Enter');
-  await expect(button(page, /^Perro,/)).toBeVisible();
+  await expect(button(page, /^Perro /)).toBeVisible();
   await page.waitForTimeout(3000);
-  await expect(button(page, /^Gato,/)).toHaveCount(0);
+  await expect(button(page, /^Gato /)).toHaveCount(0);
 
   await button(page, 'Borrar búsqueda').click();
   await expect(text(page, 'Busca en Korvex')).toBeVisible();
@@ -170,7 +170,7 @@ test('people come page by page, also after a page has failed', async ({ page, ba
   await button(page, 'Cargar más').click();
   await expect(page.getByRole('alert').filter({ hasText: 'No pudimos conectar' })).toBeInViewport();
   await button(page, 'Cargar más').click();
-  await button(page, 'fan32, @fan32').click();
+  await button(page, /^fan32 @fan32/).click();
   await expect(page).toHaveURL('/user/fan32');
   const calls = await backend.calls('searchChannels');
   expect(calls.map(({ data }) => [data.q, 'cursor' in data])).toEqual([
@@ -206,7 +206,7 @@ test('discover is browsed by tab and order, refreshed and paged', async ({ page,
   await tab(page, 'En vivo').click();
   await scrollTo(page, 'Ver más contenido');
   await button(page, 'Ver más contenido').click();
-  await button(page, 'Reproducir Directo 21 en Twitch').click();
+  await button(page, /Directo 21 .*Twitch/).click();
   await expect(page).toHaveURL(/content\/watch\?id=twitch(:|%3A)21/);
   expect((await backend.document('users/ana/videoPreferences/main'))?.hiddenVeskVideos).toEqual(['unwanted', 'piano']);
 });
@@ -214,19 +214,19 @@ test('discover is browsed by tab and order, refreshed and paged', async ({ page,
 test('live streams page as the list scrolls, and a pull brings new clips', async ({ page, backend }) => {
   await backend.content({ items: streams(22) });
   await open(page, '/live');
-  await scrollTo(page, 'Reproducir Directo 21 en Twitch');
+  await scrollTo(page, /Directo 21 .*Twitch/);
   await tab(page, 'Clips').click();
   await expect(text(page, 'No hay contenido disponible')).toBeVisible();
   await backend.content({ items: [{ id: 'twitch:c', source: 'twitch', title: 'Salto', kind: 'clip' }] });
   await drag(page, { x: 195, y: 200 }, 260);
-  await expect(button(page, 'Reproducir Salto en Twitch')).toBeVisible();
+  await expect(button(page, /Salto .*Twitch/)).toBeVisible();
 });
 
 test('trending shows only what the user may see', async ({ page, backend }) => {
   await publishSecrets(backend);
   await publish(backend, 'castillo', 'Castillo', { views: 2500 });
   await open(page, '/explore/trending');
-  await expect(button(page, / vistas$/)).toHaveCount(1);
-  await button(page, 'Castillo, 2.5K vistas').click();
+  await expect(button(page, /Trending now$/)).toHaveCount(1);
+  await button(page, /2\.5K Castillo/).click();
   await expect(page).toHaveURL('/video/castillo');
 });

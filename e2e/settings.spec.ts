@@ -4,7 +4,7 @@ import { expect, signIn, test } from './support/test.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 /** An entry's spoken label goes on with its subtitle and value. */
-const entry = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title}(,|$)`) });
+const entry = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title}([ ,]|$)`) });
 const dialog = (page: Page) => page.getByRole('alertdialog');
 const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
 const expectPath = (page: Page, path: string) => expect(page).toHaveURL(({ pathname }) => pathname === path);
@@ -137,7 +137,7 @@ test('settings take effect at once and hold after a reload', async ({ page, back
   await expect(page.getByRole('heading', { name: 'Sprache', exact: true })).toBeVisible();
 
   await page.goto('/guardados');
-  await expect(button(page, 'Sprache, Deutsch')).toBeVisible();
+  await expect(button(page, 'Sprache Deutsch')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Menü' })).toHaveCSS('color', 'rgb(255, 255, 255)');
   expect(await backend.document('users/ana')).toMatchObject({ privateProfile: true });
 });

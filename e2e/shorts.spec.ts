@@ -6,7 +6,7 @@ const TUBE_ID = '11111111-2222-3333-4444-555555555555';
 
 /** Pages out of sight are inert, which hides them from people but not from a search by role. */
 const shown = (page: Page) => page.getByTestId('short-page');
-const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => shown(page).getByRole('button', { name, exact: true });
 
 /** The files that can be heard, in the app's page and in its frames. */
 async function sounding(page: Page): Promise<string[]> {
@@ -50,11 +50,11 @@ test('Ana swipes, likes, saves, comments and follows, and her view counts once',
   await expect.poll(() => backend.document('publicaciones/uno')).toMatchObject({ views: 1 });
 
   await button(page, 'Pausar short').dblclick({ position: { x: 100, y: 300 } });
-  await expect(button(page, 'Me gusta')).toHaveAttribute('aria-pressed', 'true');
-  await button(page, 'Guardar short').click();
-  await expect(button(page, 'Guardar short')).toHaveText(/Guardado/);
+  await expect(button(page, /^Me gusta/)).toHaveAttribute('aria-pressed', 'true');
+  await button(page, /^Guardar short/).click();
+  await expect(button(page, /^Guardar short/)).toHaveText(/Guardado/);
 
-  await button(page, 'Comentarios').click();
+  await button(page, /^Comentarios/).click();
   await expect.poll(() => sounding(page)).toEqual([]);
   await page.getByRole('dialog').getByRole('textbox').fill('¡Otra!');
   // Turning the phone keeps the short, its sheet and the draft.

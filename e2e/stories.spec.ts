@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { choose } from './support/files.ts';
 import { expect, signIn, test } from './support/test.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const openCommunity = (page: Page) => page.getByRole('tab', { name: 'Comunidad' }).click();
 
 test.beforeEach(async ({ page, backend }) => {
@@ -23,7 +23,7 @@ test('Ana posts a story, Beto likes and answers it, and she deletes it', async (
   await openCommunity(beto);
   await button(beto, 'Ver historia de Ana').click();
   await expect(beto.getByTestId('story-media').locator('img')).toHaveJSProperty('complete', true);
-  await button(beto, 'Me gusta').click();
+  await button(beto, /^Me gusta/).click();
   await beto.getByLabel('Responder...').fill(' ¡Qué noche! ');
   await button(beto, 'Enviar').click();
   await button(beto, 'OK').click();
@@ -33,7 +33,7 @@ test('Ana posts a story, Beto likes and answers it, and she deletes it', async (
   await button(beto, 'Siguiente historia').click();
   await expect(beto).toHaveURL('/community');
 
-  await button(page, 'Ver respuestas').click();
+  await button(page, /^Ver respuestas/).click();
   await expect(button(page, 'beto: ¡Qué noche!')).toBeVisible();
   await page.keyboard.press('Escape');
   expect(await backend.documents('stories')).toMatchObject([
@@ -70,7 +70,7 @@ test('a deletion that ends late leaves the user where they are by then', async (
 test('Ana publishes a post and a photo short with sound, and edits it', async ({ page, backend, newPerson }) => {
   await button(page, 'Crear publicación').click();
   await page.getByLabel('¿Qué quieres compartir?').fill('Ensayo de hoy');
-  await choose(page, 'Imagen', 'photo-guitar.jpg');
+  await choose(page, 'Imagen Comparte una foto', 'photo-guitar.jpg');
   await button(page, 'Compartir publicación').click();
   await button(page, 'Listo').click();
   await expect(page.getByRole('article').getByText('Ensayo de hoy')).toBeVisible();

@@ -225,4 +225,18 @@ export const SHORTS: readonly Video[] = [
     likes: 6,
     comments: [{ by: 'alex', text: 'Me apunto a probarlo 🙋', likes: 1 }],
   },
+  {
+    id: 'mi-primer-ritmo',
+    by: 'alex',
+    clip: 'drum-pads',
+    cover: 'photo-desk',
+    title: 'Mi primer ritmo, con el pad de Nia',
+    text: 'Diez segundos, cuarenta intentos. #beats #principiantes',
+    category: 'Música',
+    subcategory: 'Trap',
+    hoursAgo: 380,
+    views: 132,
+    likes: 4,
+    comments: [{ by: 'nia', text: 'El pad te lo presto. El ritmo ya es tuyo.', likes: 2 }],
+  },
 ];

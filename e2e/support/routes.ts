@@ -36,7 +36,7 @@ const OPENINGS: Record<string, Opening | Opening[]> = {
   '(auth)/welcome': { landsOn: '/' },
   '+not-found': [{ landsOn: '/' }, { as: 'signedOut', landsOn: '/login' }],
   'account-help': { as: 'signedOut' },
-  'edit-video': [{}, { params: { id: 'lluvia-en-la-ventana' } }],
+  'edit-video': [{}, { params: { id: 'mi-primera-mezcla' } }],
   'content/watch': { params: { id: 'youtube:tWZKlWLvY0i' } },
   'followers/[uid]': { params: { uid: 'nia' } },
   'following/[uid]': { params: { uid: 'nia', type: 'following' } },

@@ -24,6 +24,7 @@ export function ChoiceLine({ icon, title, detail, expanded, onPress }: Props) {
   return (
     <Tap
       label={detail ? `${uiText(title)}: ${uiText(detail)}` : uiText(title)}
+      namedByContent
       aria-expanded={expanded}
       onPress={onPress}
       style={[styles.line, { backgroundColor: theme.field }]}

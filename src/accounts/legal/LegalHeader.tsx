@@ -10,7 +10,7 @@ export function LegalHeader({ withBack }: { withBack: boolean }) {
   const goBack = useGoBack(useUid() ? '/menu' : '/login');
   return (
     <View style={[styles.header, { borderColor: theme.border }]}>
-      {withBack && <IconButton icon="chevron-back" label="Volver" onPress={goBack} style={styles.back} />}
+      {withBack && <IconButton icon="chevron-back" label="Volver" onPress={goBack} filled style={styles.back} />}
       <Wordmark />
     </View>
   );
@@ -18,5 +18,5 @@ export function LegalHeader({ withBack }: { withBack: boolean }) {
 
 const styles = StyleSheet.create({
   header: { height: 54, alignItems: 'center', justifyContent: 'center', borderBottomWidth: StyleSheet.hairlineWidth },
-  back: { position: 'absolute', left: 10 },
+  back: { position: 'absolute', left: 16 },
 });

@@ -49,7 +49,7 @@ export function LegalScreen({ kind: firstKind = 'terms', consent = false }: Prop
               <Tap
                 key={code}
                 label={name}
-                aria-selected={isChosen}
+                aria-pressed={isChosen}
                 onPress={() => setLanguage(code)}
                 style={[styles.language, isChosen && { backgroundColor: theme.primary }]}
               >

@@ -15,7 +15,13 @@ interface Props {
 export function LanguageTrigger({ color, disabled, onPress }: Props) {
   const current = useUiLanguage();
   return (
-    <Tap label={uiText('Cambiar idioma')} disabled={disabled} onPress={onPress} style={styles.trigger}>
+    <Tap
+      label={uiText('Cambiar idioma')}
+      shows={current.toUpperCase()}
+      disabled={disabled}
+      onPress={onPress}
+      style={styles.trigger}
+    >
       <Icon name="globe-outline" size={18} color={color} />
       <AppText variant="note" weight="bold" style={{ color }}>
         {current.toUpperCase()}

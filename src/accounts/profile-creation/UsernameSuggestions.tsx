@@ -33,7 +33,7 @@ export function UsernameSuggestions({ name, chosen, disabled, onChoose }: Props)
           <Tap
             key={suggestion}
             label={`@${suggestion}`}
-            aria-selected={isChosen}
+            aria-pressed={isChosen}
             disabled={disabled}
             onPress={() => onChoose(suggestion)}
             style={[styles.chip, look]}

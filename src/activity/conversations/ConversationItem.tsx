@@ -34,6 +34,7 @@ export function ConversationItem({ conversation, first, last }: Props) {
   return (
     <Tap
       label={[name, handle, preview, time, isUnread && unreadText(unread)].filter(Boolean).join(' · ')}
+      namedByContent
       onPress={() => router.push({ pathname: '/menu/chat', params: { chatId: id, userId } })}
       style={[
         styles.row,

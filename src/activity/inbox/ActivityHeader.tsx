@@ -15,18 +15,20 @@ export function ActivityHeader() {
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
   const { askToClear, showOptions, isClearing, isBusy } = useInboxActions();
+  const caption = isClearing ? 'Borrando...' : 'Limpiar';
   return (
     <View style={[styles.header, { paddingTop: top + 10 }]}>
       <AppText role="heading" phrase="Actividad" variant="display" numberOfLines={1} style={styles.title} />
       <Tap
         label={uiText('Borrar todas las notificaciones')}
+        shows={uiText(caption)}
         onPress={askToClear}
         disabled={isBusy}
         busy={isClearing}
         style={[styles.clear, { backgroundColor: theme.field }, isBusy && styles.dimmed]}
       >
         {isClearing ? <VeskLoader size={18} /> : <Icon name="trash-outline" size={18} color={theme.text} />}
-        <AppText phrase={isClearing ? 'Borrando...' : 'Limpiar'} variant="note" weight="semibold" />
+        <AppText phrase={caption} variant="note" weight="semibold" />
       </Tap>
       <IconButton
         icon="options-outline"

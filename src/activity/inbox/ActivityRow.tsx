@@ -46,6 +46,7 @@ export const ActivityRow = memo(function ActivityRow({ item, onOpen, onDelete }:
         <ActivityAvatar name={name} picture={sender?.picture} type={textOf(item.type)} onPress={openSender} />
         <Tap
           label={spoken}
+          namedByContent
           onPress={() => onOpen(item)}
           accessibilityActions={[{ name: 'delete', label: uiText('Eliminar') }]}
           onAccessibilityAction={({ nativeEvent }) => nativeEvent.actionName === 'delete' && onDelete(item.id)}
@@ -69,6 +70,8 @@ export const ActivityRow = memo(function ActivityRow({ item, onOpen, onDelete }:
               </AppText>
             ) : null}
           </View>
+          {/* Says what the dot shows, where the row is named by its content. */}
+          {isUnread && <View role="img" aria-label={uiText('Sin leer')} style={styles.unseen} />}
           {item.type !== 'follow' && <ActivityThumbnail item={item} />}
         </Tap>
         {item.type === 'follow' && <FollowButton uid={uid} style={styles.follow} />}
@@ -80,6 +83,7 @@ export const ActivityRow = memo(function ActivityRow({ item, onOpen, onDelete }:
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 16 },
   dot: { position: 'absolute', left: 6, width: 5, height: 5, borderRadius: 3 },
+  unseen: { position: 'absolute' },
   notice: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 76, paddingVertical: 10 },
   texts: { flex: 1, alignItems: 'flex-start', gap: 1 },
   follow: { minWidth: 70, minHeight: 32, borderRadius: 16 },

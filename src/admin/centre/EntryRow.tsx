@@ -25,6 +25,7 @@ export const EntryRow = memo(function EntryRow({ item, isOpen, onOpen }: Props) 
   return (
     <Tap
       label={spoken.filter(Boolean).join(', ')}
+      namedByContent
       accessibilityHint={item.description}
       aria-expanded={isOpen}
       onPress={() => onOpen(item)}

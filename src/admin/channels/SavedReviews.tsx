@@ -21,7 +21,7 @@ export function SavedReviews({ reviews }: { reviews: ChannelReviews }) {
         const state = channel.official ? 'Oficial · Revisado por Korvex' : 'Insignia retirada';
         const label = `${channel.name}, ${uiText(state)}`;
         return (
-          <Tap key={channel.id} label={label} disabled={working} onPress={() => reviews.select(channel)}>
+          <Tap key={channel.id} label={label} namedByContent disabled={working} onPress={() => reviews.select(channel)}>
             <Panel style={styles.card}>
               <AppText weight="bold">{channel.name}</AppText>
               <Hint>{channel.id}</Hint>

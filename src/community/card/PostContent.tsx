@@ -22,6 +22,7 @@ export function PostContent({ text }: { text: string }) {
   if (!text) return null;
 
   const isExpanded = expanded === text;
+  const caption = isExpanded ? 'Mostrar menos' : 'Ver más';
   const isLong = text.length > LONGEST_PLAIN || overflowing === text;
   // Browsers don't report cut lines. So a short text may take one line more, and its height tells whether it did.
   const lines = isLong ? COLLAPSED_LINES : COLLAPSED_LINES + 1;
@@ -37,16 +38,12 @@ export function PostContent({ text }: { text: string }) {
       {isLong && (
         <Tap
           label={uiText(isExpanded ? 'Mostrar menos texto' : 'Ver publicación completa')}
+          shows={uiText(caption)}
           aria-expanded={isExpanded}
           onPress={() => setExpanded(isExpanded ? undefined : text)}
           style={[cardStyles.line, styles.toggle]}
         >
-          <AppText
-            phrase={isExpanded ? 'Mostrar menos' : 'Ver más'}
-            variant="callout"
-            weight="semibold"
-            color="accent"
-          />
+          <AppText phrase={caption} variant="callout" weight="semibold" color="accent" />
           <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={14} color={theme.accent} />
         </Tap>
       )}

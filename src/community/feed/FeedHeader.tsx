@@ -72,6 +72,7 @@ function AuthorFilter({ name, onClear }: { name: string; onClear: () => void }) 
       </View>
       <Tap
         label={uiText('Ver contenido de todos los seguidos')}
+        shows={uiText('Ver todos')}
         onPress={onClear}
         style={[cardStyles.line, styles.chip, { backgroundColor: theme.field }]}
       >

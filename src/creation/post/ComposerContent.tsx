@@ -53,7 +53,13 @@ function Card({ icon, title, hint, selected, onPress }: CardProps) {
     ? { borderColor: theme.primary, backgroundColor: theme.accentTint }
     : { borderColor: theme.border };
   return (
-    <Tap label={uiText(title)} accessibilityHint={uiText(hint)} onPress={onPress} style={[styles.card, look]}>
+    <Tap
+      label={uiText(title)}
+      namedByContent
+      accessibilityHint={uiText(hint)}
+      onPress={onPress}
+      style={[styles.card, look]}
+    >
       <Icon name={icon} size={selected ? 28 : 26} color={theme.accent} />
       <AppText phrase={title} variant="callout" weight="bold" centered />
       <AppText phrase={hint} variant="tiny" color={selected ? 'text' : 'secondaryText'} centered />

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PrimaryButton } from '@/shell/controls/Button';
+import { IconButton } from '@/shell/controls/IconButton';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { usePageBottom } from '@/shell/layout/Page';
 import { ClipView } from '@/shell/media/ClipView';
@@ -31,7 +32,7 @@ function Placeholder({ title, button, children }: { title: string; button: strin
   const marginBottom = usePageBottom();
   return (
     <Stage>
-      <StageHeader title={title} />
+      <StageHeader title={title} start={<IconButton icon="close" label="Cerrar" onPress={goBack} />} />
       <View style={styles.player}>{children}</View>
       <PrimaryButton title={button} onPress={goBack} style={[styles.button, { marginBottom }]} />
     </Stage>

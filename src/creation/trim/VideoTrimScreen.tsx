@@ -15,10 +15,13 @@ import { useFrameStrip } from './useFrameStrip';
 
 /** Chooses the start and the end of a video with two sliders, and opens the editor with them. */
 export function VideoTrimScreen({ video }: { video?: string }) {
+  const router = useRouter();
+  const cancel = () => router.replace('/');
   return (
     <Stage>
+      <StageHeader title="Recortar video" start={<IconButton icon="close" label="Cerrar" onPress={cancel} />} />
       {video ? (
-        <Trimmer key={video} video={video} />
+        <Trimmer key={video} video={video} onCancel={cancel} />
       ) : (
         <AppText phrase="No se encontró el video" style={styles.missing} />
       )}
@@ -26,8 +29,7 @@ export function VideoTrimScreen({ video }: { video?: string }) {
   );
 }
 
-function Trimmer({ video }: { video: string }) {
-  const router = useRouter();
+function Trimmer({ video, onCancel }: { video: string; onCancel: () => void }) {
   const { leaveFor } = useLeave();
   const clip = useRef<ClipHandle>(null);
   const [duration, setDuration] = useState(1);
@@ -36,7 +38,6 @@ function Trimmer({ video }: { video: string }) {
   const frames = useFrameStrip(video, duration);
   const isFocused = useIsFocused();
 
-  const cancel = () => router.replace('/');
   const seek = (time: number) => clip.current?.seekTo(time / 1000);
   const learnLength = ({ duration: seconds }: { duration: number }) => {
     const length = seconds * 1000 || 1;
@@ -47,7 +48,6 @@ function Trimmer({ video }: { video: string }) {
 
   return (
     <>
-      <StageHeader title="Recortar video" start={<IconButton icon="close" label="Cerrar" onPress={cancel} />} />
       <View style={styles.player}>
         {/* Started by its own buttons, it would play on under the editor. */}
         {isFocused && (
@@ -78,7 +78,7 @@ function Trimmer({ video }: { video: string }) {
         />
       </View>
       <StepFooter
-        other={{ title: 'Cancelar', onPress: cancel }}
+        other={{ title: 'Cancelar', onPress: onCancel }}
         next={{
           title: 'Siguiente',
           onPress: () => leaveFor({ pathname: '/video-editor', params: { video, start, end } }),

@@ -32,6 +32,7 @@ export function FeaturedCreatorCard({ creator }: { creator: FeaturedCreator }) {
     <View style={[styles.card, { borderColor: theme.border, backgroundColor: theme.card }]}>
       <Tap
         label={`${uiText('Ver perfil')}: ${name}`}
+        namedByContent
         onPress={() => openProfile(uid)}
         pressedStyle={styles.pressed}
         style={styles.profile}

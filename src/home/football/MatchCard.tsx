@@ -34,6 +34,7 @@ export function MatchCard({ match, stale, onOpen }: MatchCardProps) {
     <View style={[styles.card, { backgroundColor: theme.field, borderColor: theme.border }]}>
       <Tap
         label={`${home.name} ${homeScore}${uiText(' contra ')}${away.name} ${awayScore}, ${status}`}
+        namedByContent
         onPress={() => onOpen('stats')}
         style={styles.match}
       >

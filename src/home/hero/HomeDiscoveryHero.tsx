@@ -25,12 +25,17 @@ export const HomeDiscoveryHero = memo(function HomeDiscoveryHero({ video, onPres
   const { theme } = useTheme();
   const title = homeTitle(video) || uiText('Video');
   const duration = homeDuration(video.duration);
+  const open = () => onPress(video);
   return (
     <View style={styles.slide}>
+      {/* Hidden from screen readers and keyboard, because the title below opens the same video. */}
       <Tap
         testID={isKorvexContent(video) ? 'video-card' : undefined}
-        label={uiText('Reproducir ') + title}
-        onPress={() => onPress(video)}
+        label=""
+        aria-hidden
+        focusable={false}
+        tabIndex={-1}
+        onPress={open}
       >
         <View style={[styles.cover, { borderColor: theme.border, backgroundColor: theme.field }]}>
           <Picture
@@ -44,6 +49,8 @@ export const HomeDiscoveryHero = memo(function HomeDiscoveryHero({ video, onPres
             </AppText>
           )}
         </View>
+      </Tap>
+      <Tap label={uiText('Reproducir ') + title} onPress={open}>
         <AppText weight="semibold" numberOfLines={2} style={styles.title}>
           {title}
         </AppText>

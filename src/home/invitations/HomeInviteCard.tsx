@@ -60,7 +60,7 @@ export function CompactInviteCard({ onClose }: InviteCardProps) {
   return (
     <LinearGradient colors={look.gradient} style={styles.line}>
       <VerifiedBadge size={30} temporary />
-      <Tap label={`${title}. ${reward}`} onPress={invite} style={styles.texts}>
+      <Tap label={`${title}. ${reward}`} namedByContent onPress={invite} style={styles.texts}>
         <AppText variant="callout" weight="bold" style={{ color: look.title }}>
           {title}
         </AppText>

@@ -54,7 +54,7 @@ function Banner({ campaign, onClose }: { campaign: PromotionCampaign; onClose: (
         <View style={[styles.icon, { backgroundColor: theme.field }]}>
           <Icon name={ICONS.get(kind) ?? 'megaphone-outline'} size={22} color={theme.accent} />
         </View>
-        <Tap role="link" label={`${title}, ${domain}`} onPress={visit} style={styles.texts}>
+        <Tap role="link" label={`${title}, ${domain}`} namedByContent onPress={visit} style={styles.texts}>
           <AppText phrase="Publicidad" variant="tiny" color="secondaryText" />
           <AppText variant="callout" weight="bold" numberOfLines={1}>
             {title}
@@ -66,6 +66,7 @@ function Banner({ campaign, onClose }: { campaign: PromotionCampaign; onClose: (
         <Tap
           role="link"
           label={uiText('Visitar enlace')}
+          shows={uiText('Abrir')}
           onPress={visit}
           style={[styles.open, { backgroundColor: theme.primary }]}
         >

@@ -32,6 +32,7 @@ export function DiscoveryCard({ video, width, ratio, isShort, onPress }: Discove
   return (
     <Tap
       label={uiText('Reproducir ') + title}
+      namedByContent
       onPress={() => onPress(video)}
       pressedStyle={styles.pressed}
       style={{ width }}

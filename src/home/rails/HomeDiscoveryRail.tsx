@@ -40,7 +40,12 @@ export function HomeDiscoveryRail({ section, videos, onOpenVideo, onBrowse }: Ra
       <View style={styles.heading}>
         {Glyph ? <Glyph size={21} strokeWidth={1.9} color={theme.primary} /> : <ShortsIcon size={23} />}
         <AppText role="heading" phrase={title} weight="bold" numberOfLines={1} style={styles.title} />
-        <Tap label={`${uiText('Ver todos')} · ${uiText(title)}`} onPress={() => onBrowse(tab)} style={styles.more}>
+        <Tap
+          label={`${uiText('Ver todos')} · ${uiText(title)}`}
+          shows={uiText('Ver más')}
+          onPress={() => onBrowse(tab)}
+          style={styles.more}
+        >
           <AppText phrase="Ver más" variant="note" weight="medium" color="secondaryText" />
           <ChevronRight size={15} color={theme.secondaryText} />
         </Tap>

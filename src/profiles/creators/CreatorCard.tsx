@@ -43,7 +43,7 @@ export const CreatorCard = memo(function CreatorCard({ creator, onFollowChanged 
 
   return (
     <View role="article" style={[styles.card, { backgroundColor: theme.card, borderColor: theme.border }]}>
-      <Tap label={`${uiText('Ver perfil')}: ${name}`} onPress={open} style={styles.about}>
+      <Tap label={`${uiText('Ver perfil')}: ${name}`} namedByContent onPress={open} style={styles.about}>
         <View style={styles.person}>
           <Avatar name={nameOf(creator)} picture={firstPicture(creator, PICTURE_FIELDS)} size={58} />
           <View style={styles.names}>

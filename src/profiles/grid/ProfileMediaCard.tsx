@@ -35,6 +35,7 @@ export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardP
       <Tap
         testID="profile-tile"
         label={title}
+        shows={tile.photo ? undefined : viewsText(tile)}
         accessibilityHint={option && uiText('Mantén presionado para ver opciones')}
         onPress={onPress}
         onLongPress={option?.run}
@@ -48,8 +49,12 @@ export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardP
   );
 }
 
-function Badge({ photo, vertical, views }: Tile) {
-  if (photo) {
+function viewsText({ vertical, views }: Tile): string {
+  return vertical ? `${compactCount(views)} ${uiText('vistas')}` : compactCount(views);
+}
+
+function Badge(tile: Tile) {
+  if (tile.photo) {
     return (
       <View style={[styles.badge, styles.topRight]}>
         <Icon name="albums-outline" size={14} color={ON_FILL} />
@@ -58,9 +63,9 @@ function Badge({ photo, vertical, views }: Tile) {
   }
   return (
     <View style={[styles.badge, styles.bottomLeft]}>
-      {vertical ? <ShortsIcon size={14} color={ON_FILL} /> : <Icon name="play" size={13} color={ON_FILL} />}
+      {tile.vertical ? <ShortsIcon size={14} color={ON_FILL} /> : <Icon name="play" size={13} color={ON_FILL} />}
       <AppText variant="tiny" weight="bold" color="onFill" numberOfLines={1}>
-        {vertical ? `${compactCount(views)} ${uiText('vistas')}` : compactCount(views)}
+        {viewsText(tile)}
       </AppText>
     </View>
   );

@@ -49,7 +49,7 @@ export const FriendItem = memo(function FriendItem({ person }: { person: StoredR
     </View>
   );
   return (
-    <Tap label={texts.name} onPress={() => openProfile(person.id)}>
+    <Tap label={texts.name} namedByContent onPress={() => openProfile(person.id)}>
       <PersonRow {...texts} end={label} />
     </Tap>
   );

@@ -56,6 +56,7 @@ function Counter({ label, count, onPress }: { label: string; count?: number; onP
   return (
     <Tap
       label={`${count?.toLocaleString(uiLocale()) ?? UNKNOWN} ${uiText(label)}`}
+      namedByContent
       onPress={onPress}
       style={styles.counter}
     >

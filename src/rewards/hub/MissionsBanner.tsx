@@ -16,7 +16,12 @@ export function MissionsBanner() {
   const router = useRouter();
   const slogan = t('complete_missions_and_earn_rewards');
   return (
-    <Tap label={`${slogan} ${t('missions')}`} onPress={() => router.push('/rewards/missions')} style={styles.banner}>
+    <Tap
+      label={`${slogan} ${t('missions')}`}
+      namedByContent
+      onPress={() => router.push('/rewards/missions')}
+      style={styles.banner}
+    >
       <Picture source={banner} contentPosition="right" style={StyleSheet.absoluteFill} />
       <View style={styles.texts}>
         <AppText variant="heading" weight="heavy" color="onFill">

@@ -34,6 +34,7 @@ export function RewardActions() {
           <Tap
             key={route}
             label={`${t(titleKey)} ${t(subtitleKey)}`}
+            namedByContent
             onPress={() => router.push(route)}
             style={[card, styles.tile]}
           >

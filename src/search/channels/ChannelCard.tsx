@@ -24,6 +24,7 @@ export const ChannelCard = memo(function ChannelCard({ user, compact = false }: 
   return (
     <Tap
       label={[name, handle].filter(Boolean).join(', ')}
+      namedByContent
       onPress={() => openProfile(uid)}
       pressedStyle={{ backgroundColor: theme.field }}
       style={[styles.card, compact ? styles.compact : [styles.full, { borderColor: theme.border }]]}

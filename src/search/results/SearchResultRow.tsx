@@ -27,7 +27,7 @@ export const SearchResultRow = memo(function SearchResultRow({ item, onPress }: 
   const details = getResultDetails(item);
   const kindColor = isSong ? 'accent' : 'secondaryText';
   return (
-    <Tap label={`${title}, ${details}`} onPress={() => onPress(item)} style={styles.row}>
+    <Tap label={`${title}, ${details}`} namedByContent onPress={() => onPress(item)} style={styles.row}>
       <HitPicture hit={item} />
       <View style={styles.texts}>
         <AppText weight="semibold" numberOfLines={isSong ? 1 : 2} style={type === 'video' && videoTitleStyles.regular}>

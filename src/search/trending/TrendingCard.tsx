@@ -34,6 +34,7 @@ export const TrendingCard = memo(function TrendingCard({ video }: { video: Store
   return (
     <Tap
       label={`${title}, ${uiText('{{value0}} vistas', { value0: views })}`}
+      namedByContent
       onPress={() => router.push({ pathname: '/video/[id]', params: { id: video.id } })}
     >
       <View style={styles.image}>

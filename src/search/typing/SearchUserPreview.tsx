@@ -25,6 +25,7 @@ export const SearchUserPreview = memo(function SearchUserPreview({ q, users }: S
     <View>
       <Tap
         label={uiText('Ver más usuarios')}
+        namedByContent
         onPress={() => router.push({ pathname: '/search/results', params: { tab: 'users', q } })}
       >
         <SectionHeading title="Usuarios">

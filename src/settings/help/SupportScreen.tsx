@@ -49,7 +49,12 @@ function writeToSupport(subject: string, body: string): Promise<void> {
 function ChatButton({ title, subtitle }: { title: string; subtitle: string }) {
   const router = useRouter();
   return (
-    <Tap label={`${title}, ${subtitle}`} onPress={() => router.push('/menu/chat')} style={[rowStyles.row, styles.chat]}>
+    <Tap
+      label={`${title}, ${subtitle}`}
+      namedByContent
+      onPress={() => router.push('/menu/chat')}
+      style={[rowStyles.row, styles.chat]}
+    >
       <Icon name="chatbubble-ellipses" size={26} color={ON_FILL} />
       <View style={rowStyles.texts}>
         <AppText weight="bold" color="onFill">

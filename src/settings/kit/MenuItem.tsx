@@ -28,6 +28,7 @@ export function MenuItem(props: Props) {
   return (
     <Tap
       label={[title, subtitle, value, rightText].filter(Boolean).join(', ')}
+      namedByContent
       onPress={'path' in props ? () => router.push(props.path) : props.onPress}
       busy={busy}
       style={[rowStyles.row, busy && styles.busy]}

@@ -32,6 +32,7 @@ export function MenuProfileHeader({ identity, avatarSize = 60, action, actionLab
         </View>
         <Tap
           label={actionLabel}
+          shows={action}
           onPress={() => router.push('/profile')}
           style={[styles.button, { backgroundColor: accentSurface }]}
         >

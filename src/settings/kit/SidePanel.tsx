@@ -1,7 +1,9 @@
-import type { ReactNode } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { type ReactNode, useCallback } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyedText } from '@/i18n/useKeyedText';
+import { onEscapeKey } from '@/platform/input/escapeKey';
 import { usePageBottom } from '@/shell/layout/Page';
 import { useTheme } from '@/shell/theme/useTheme';
 
@@ -13,12 +15,13 @@ interface Props {
   children: ReactNode;
 }
 
-/** A menu at the left edge, over a backdrop that closes it. */
+/** A menu at the left edge, over a backdrop that closes it, as Escape does. */
 export function SidePanel({ width, header, onClose, children }: Props) {
   const t = useKeyedText();
   const { theme } = useTheme();
   const { top, left } = useSafeAreaInsets();
   const paddingBottom = usePageBottom();
+  useFocusEffect(useCallback(() => onEscapeKey(onClose), [onClose]));
   const look = { backgroundColor: theme.background, borderColor: theme.border };
   return (
     <View style={styles.window}>

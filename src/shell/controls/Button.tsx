@@ -74,6 +74,7 @@ function Button({
   return (
     <Tap
       label={uiText(label, undefined, language)}
+      shows={text}
       onPress={run}
       busy={atWork}
       disabled={disabled}

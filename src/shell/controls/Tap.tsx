@@ -10,12 +10,12 @@ import {
 } from 'react-native';
 import { isSecondPress } from '@/platform/input/doublePress';
 import { useHitArea } from './hitArea';
+import { type Naming, spokenName } from './spokenName';
 import { useWorking } from './useWorking';
 
 export interface TapProps
-  extends Omit<PressableProps, 'onPress' | 'style' | 'children' | 'disabled' | 'hitSlop' | 'ref'> {
-  /** What a screen reader says, as it is: pass it translated. */
-  label: string;
+  extends Omit<PressableProps, 'onPress' | 'style' | 'children' | 'disabled' | 'hitSlop' | 'ref'>,
+    Naming {
   /** May return a promise: until it settles, further presses do nothing. */
   onPress?: () => unknown;
   busy?: boolean;
@@ -30,6 +30,8 @@ export interface TapProps
 /** The app's pressable: labelled, at least 44 points to touch, with pressed feedback, and inactive while busy. */
 export function Tap({
   label,
+  shows,
+  namedByContent,
   onPress,
   busy = false,
   disabled = false,
@@ -50,7 +52,7 @@ export function Tap({
       role="button"
       {...rest}
       {...pressable}
-      aria-label={label}
+      aria-label={spokenName({ label, shows, namedByContent })}
       aria-busy={atWork}
       aria-disabled={disabled || atWork}
       disabled={disabled}

@@ -21,6 +21,7 @@ export interface FieldColors {
   field: string;
   border: string;
   text: string;
+  muted: string;
   icon: string;
   placeholder: string;
   accent: string;
@@ -70,6 +71,7 @@ export function TextField(props: TextFieldProps) {
   const { theme, isDark } = useTheme();
   const look = colors ?? {
     ...theme,
+    muted: theme.secondaryText,
     icon: theme.secondaryText,
     placeholder: theme.secondaryText,
     accent: theme.primary,
@@ -122,7 +124,10 @@ export function TextField(props: TextFieldProps) {
         {end}
       </View>
       {note ? (
-        <Text role={error ? 'alert' : undefined} style={[styles.note, { color: error ? theme.dangerText : look.icon }]}>
+        <Text
+          role={error ? 'alert' : undefined}
+          style={[styles.note, { color: error ? theme.dangerText : look.muted }]}
+        >
           {uiText(note)}
         </Text>
       ) : null}

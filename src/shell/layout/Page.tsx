@@ -37,7 +37,12 @@ export function usePageBottom(): number {
 
 function ScrollingColumn({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
   const paddingBottom = usePageBottom();
-  return <FormScroll contentContainerStyle={[styles.column, { paddingBottom }, style]}>{children}</FormScroll>;
+  // A page of nothing but text can be scrolled by keyboard only if it takes the focus itself.
+  return (
+    <FormScroll tabIndex={0} contentContainerStyle={[styles.column, { paddingBottom }, style]}>
+      {children}
+    </FormScroll>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -8,6 +8,7 @@ import { VeskRefreshControl } from '../feedback/VeskRefreshControl';
 import { VeskRefreshSurface } from '../feedback/VeskRefreshSurface';
 import { ListEnd } from './ListEnd';
 import { RowBoundary } from './RowBoundary';
+import { RowCell } from './RowCell';
 import { scrollbarRoom } from './scrollbarRoom';
 import { ScrollerContext } from './scroller';
 
@@ -77,6 +78,8 @@ export function PagedList<T>(props: PagedListProps<T>) {
         keyExtractor={keyOf}
         renderItem={renderRow}
         renderScrollComponent={Scroller}
+        // A sheet finds its first and last stop of the Tab key in the document's order.
+        CellRendererComponent={Scroller ? undefined : RowCell}
         refreshControl={control}
         onEndReached={loadMore}
         ListHeaderComponent={header}

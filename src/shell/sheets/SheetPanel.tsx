@@ -22,7 +22,7 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
   const { top } = useSafeAreaInsets();
   const dialog = useRef<HostInstance>(null);
   const modal = useRef<BottomSheetModal>(null);
-  const moving = useRef({ started: false, closeAtStart: false });
+  const moving = useRef({ presented: false, started: false, closeAtStart: false });
   useDialogFocus(
     dialog,
     dismiss,
@@ -34,7 +34,6 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
   const latestOnClose = useLatest(onClose);
   useLayoutEffect(() => {
     const { current } = modal;
-    current?.present();
     sheet.attach({
       close() {
         // The library ignores `dismiss` until the opening animation has started.
@@ -49,6 +48,11 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
     };
   }, [sheet]);
 
+  // Presented before its room is measured, the library computes a height that is no number, and never recovers.
+  const present = () => {
+    if (!moving.current.presented) modal.current?.present();
+    moving.current.presented = true;
+  };
   const onMove = () => {
     moving.current.started = true;
     if (moving.current.closeAtStart) modal.current?.dismiss();
@@ -64,6 +68,7 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
         aria-label={label}
         tabIndex={-1}
         pointerEvents="box-none"
+        onLayout={present}
         onAccessibilityEscape={dismiss}
         style={styles.dialog}
       >

@@ -6,7 +6,7 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { belowTabBar, FLOATING_TAB_HEIGHT, FLOATING_TAB_TOP } from '@/shell/layout/tabBarMetrics';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { useTheme } from '@/shell/theme/useTheme';
-import { ActivityBadge } from './ActivityBadge';
+import { ActivityTab } from './ActivityTab';
 import { CameraButton } from './CameraButton';
 import { TabBarSurface } from './TabBarSurface';
 import { TabButton, type TabIcon } from './TabButton';
@@ -49,17 +49,20 @@ export function FloatingTabBar({ state, emitter, navigateToTab }: BottomTabBarPr
     if (!event.defaultPrevented && name !== current) navigateToTab(route.key);
   };
 
-  const button = ({ route, icon, label }: Tab) => (
-    <TabButton
-      key={route}
-      icon={icon}
-      label={uiText(label)}
-      color={colors.icon}
-      focused={route === current}
-      onPress={() => open(route)}
-      badge={route === 'activity' && <ActivityBadge ring={colors.surface} />}
-    />
-  );
+  const button = ({ route, icon, label }: Tab) => {
+    const props = {
+      icon,
+      label: uiText(label),
+      color: colors.icon,
+      focused: route === current,
+      onPress: () => open(route),
+    };
+    return route === 'activity' ? (
+      <ActivityTab key={route} {...props} ring={colors.surface} />
+    ) : (
+      <TabButton key={route} {...props} />
+    );
+  };
 
   return (
     <Animated.View

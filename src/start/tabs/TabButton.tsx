@@ -5,6 +5,7 @@ import UsersRound from 'lucide-react-native/icons/users-round';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
+import { spokenName } from '@/shell/controls/spokenName';
 
 const ICONS = { home: House, users: UsersRound, bell: Bell, user: UserRound };
 
@@ -20,9 +21,11 @@ interface Props {
   onPress: () => void;
   /** Lies over the slot and takes no touches. */
   badge?: ReactNode;
+  /** The badge's text. */
+  shows?: string;
 }
 
-export function TabButton({ icon, label, color, focused = false, onPress, badge }: Props) {
+export function TabButton({ icon, label, color, focused = false, onPress, badge, shows }: Props) {
   const Glyph = ICONS[icon];
   const [scale] = useState(() => new Animated.Value(1));
   useEffect(() => {
@@ -32,7 +35,7 @@ export function TabButton({ icon, label, color, focused = false, onPress, badge 
   return (
     <Pressable
       role="tab"
-      aria-label={label}
+      aria-label={spokenName({ label, shows })}
       aria-selected={focused}
       onPress={onPress}
       style={({ pressed }) => [styles.slot, pressed && styles.pressed]}

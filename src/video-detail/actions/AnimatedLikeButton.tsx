@@ -31,6 +31,7 @@ export function AnimatedLikeButton({ liked, likeCount, onLike }: AnimatedLikeBut
     <Tap
       testID="video-action-like"
       label={uiText('Me gusta')}
+      shows={likeCount}
       aria-pressed={liked}
       onPress={press}
       style={[actionStyles.button, { backgroundColor: liked ? theme.accentTint : theme.field }]}

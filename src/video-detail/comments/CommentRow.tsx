@@ -93,7 +93,13 @@ export const CommentRow = memo(function CommentRow({ videoId, comment, rootId, c
           )}
         </View>
       </View>
-      <Tap label={uiText('Me gusta')} aria-pressed={liked} onPress={like} style={styles.like}>
+      <Tap
+        label={uiText('Me gusta')}
+        shows={countOf(comment.likesCount)}
+        aria-pressed={liked}
+        onPress={like}
+        style={styles.like}
+      >
         <Icon name={liked ? 'heart' : 'heart-outline'} size={19} color={liked ? theme.accent : theme.secondaryText} />
         <AppText variant="tiny" color="secondaryText">
           {countOf(comment.likesCount)}

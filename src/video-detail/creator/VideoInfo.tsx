@@ -66,7 +66,7 @@ function Author({ author, uid, size }: { author: Person; uid: string; size: numb
   const { username, followers } = author;
   const name = author.name || t('user');
   return (
-    <Tap role="link" label={name} disabled={!uid} onPress={() => openProfile(uid)} style={styles.author}>
+    <Tap role="link" label={name} namedByContent disabled={!uid} onPress={() => openProfile(uid)} style={styles.author}>
       <Avatar name={name} picture={author.picture} size={size} />
       <View style={styles.names}>
         <PersonName name={name} user={author} numberOfLines={2} />

@@ -33,6 +33,7 @@ export function NextMusic({ tracks, loading, onPressTrack }: NextMusicProps) {
         <Tap
           key={track.id}
           label={`${uiText('Reproducir ')}${track.title}, ${track.artist}`}
+          namedByContent
           onPress={() => onPressTrack(track)}
           style={styles.row}
         >

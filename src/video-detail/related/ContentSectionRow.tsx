@@ -45,7 +45,7 @@ export const ContentSectionRow = memo(function ContentSectionRow({
         getItemLayout={cardLayout}
         onEndReached={hasMore ? () => setCount(count + STEP) : undefined}
         onEndReachedThreshold={0.35}
-        ListFooterComponent={hasMore ? <VeskLoader style={styles.loader} /> : undefined}
+        ListFooterComponent={hasMore ? <VeskLoader aria-hidden style={styles.loader} /> : undefined}
         initialNumToRender={STEP}
         maxToRenderPerBatch={STEP}
         updateCellsBatchingPeriod={80}

@@ -73,6 +73,7 @@ const SuggestionRow = memo(function SuggestionRow({ video, onSelect }: RowProps)
   return (
     <Tap
       label={uiText('Reproducir ') + video.title}
+      namedByContent
       onPress={() => onSelect(video.id)}
       pressedStyle={styles.pressed}
       style={styles.row}

@@ -66,6 +66,7 @@ export function ExternalCreatorProfile({ item, onError }: Props) {
         <Tap
           role="link"
           label={uiText('Ver original en ') + source}
+          namedByContent
           onPress={() => open(item.externalUrl)}
           style={[styles.line, styles.source]}
         >

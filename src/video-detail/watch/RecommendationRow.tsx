@@ -19,7 +19,12 @@ interface Props {
 export const RecommendationRow = memo(function RecommendationRow({ section, onSelect, cardWidth }: Props) {
   const items = filterSafetyContent(section.items, useSafetyPreferences());
   const card = (item: ExternalContentItem) => (
-    <Tap label={`Reproducir ${item.title ?? ''}`} onPress={() => onSelect(item.id)} style={{ width: cardWidth }}>
+    <Tap
+      label={`Reproducir ${item.title ?? ''}`}
+      namedByContent
+      onPress={() => onSelect(item.id)}
+      style={{ width: cardWidth }}
+    >
       <SuggestionCover video={item} liveBadge="topLeft" />
       <AppText numberOfLines={2} style={styles.title}>
         {item.title}

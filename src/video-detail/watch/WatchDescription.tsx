@@ -16,6 +16,7 @@ export function WatchDescription({ item }: { item: ExternalContentItem }) {
     <View style={[styles.box, useWatchTint()]}>
       <Tap
         label={uiText('Descripción del video')}
+        namedByContent
         aria-expanded={isExpanded}
         onPress={() => setExpanded(!isExpanded)}
         style={styles.heading}

@@ -38,9 +38,9 @@ export function PersonRow({ name, picture, user, lines = [], label = name, onPre
     </>
   );
   return (
-    <View style={[styles.row, style]}>
+    <View testID="person-row" style={[styles.row, style]}>
       {onPress ? (
-        <Tap label={label} onPress={onPress} style={styles.person}>
+        <Tap label={label} namedByContent onPress={onPress} style={styles.person}>
           {person}
         </Tap>
       ) : (

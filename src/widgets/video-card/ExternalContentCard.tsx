@@ -38,6 +38,7 @@ export const ExternalContentCard = memo(function ExternalContentCard({ item, com
   return (
     <Tap
       label={uiText('Reproducir ') + title + uiText(' en ') + source}
+      namedByContent
       onPress={() => router.push({ pathname: '/content/watch', params: { id } })}
       pressedStyle={styles.pressed}
       style={compact ? styles.compact : styles.card}

@@ -38,6 +38,7 @@ export function VideoInfo({ mediaType, title, authorId, artist, views, onOpen, o
       <Tap
         role="link"
         label={name}
+        namedByContent
         disabled={!isRecordId(authorId)}
         onPress={() => router.push({ pathname: '/user/[uid]', params: { uid: authorId } })}
         style={styles.author}

@@ -19,6 +19,7 @@ export const GroupCard = memo(function GroupCard({ group }: { group: GroupSummar
   return (
     <Tap
       label={group.name}
+      namedByContent
       onPress={() => router.push({ pathname: '/groups/[id]', params: { id: group.id } })}
       style={[groupStyles.card, groupStyles.line, { backgroundColor: colors.card, borderColor: colors.border }]}
     >

@@ -23,7 +23,7 @@ interface ActionProps {
 
 export function Action({ icon, label, caption, selected, onPress }: ActionProps) {
   return (
-    <Tap label={uiText(label)} aria-pressed={selected} onPress={onPress} style={styles.action}>
+    <Tap label={uiText(label)} shows={uiText(caption)} aria-pressed={selected} onPress={onPress} style={styles.action}>
       <View style={[styles.bubble, selected && styles.selected]}>
         <Icon name={icon} size={27} color={selected ? SELECTED : ON_FILL} />
       </View>

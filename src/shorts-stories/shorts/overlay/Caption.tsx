@@ -31,7 +31,11 @@ export function Caption({ title, description, active, bottom, creator, children 
         </AppText>
       ) : null}
       {description ? (
-        <Tap label={uiText(isOpen ? 'Ocultar descripción' : 'Ver descripción')} onPress={() => setOpen(!isOpen)}>
+        <Tap
+          label={uiText(isOpen ? 'Ocultar descripción' : 'Ver descripción')}
+          namedByContent
+          onPress={() => setOpen(!isOpen)}
+        >
           <AppText variant="note" numberOfLines={isOpen ? 6 : 2} style={styles.soft}>
             {description}
           </AppText>
@@ -53,7 +57,13 @@ interface CreatorProps {
 
 export function Creator({ label, picture, name, detail, onPress }: CreatorProps) {
   return (
-    <Tap label={uiText(label)} disabled={!onPress} onPress={onPress} style={[styles.creator, styles.shrinks]}>
+    <Tap
+      label={uiText(label)}
+      namedByContent
+      disabled={!onPress}
+      onPress={onPress}
+      style={[styles.creator, styles.shrinks]}
+    >
       {picture}
       <View style={styles.shrinks}>
         <AppText weight="bold" color="onFill" numberOfLines={1} style={textShadow}>

@@ -52,7 +52,7 @@ export function PeerTubeOverlay({ short, active, bottom, onOpenSource }: PeerTub
         <Action icon="arrow-redo-outline" label="Compartir short" caption="Compartir" onPress={shareShort} />
       </ActionColumn>
       <Caption creator={creator} title={title} description={textOf(short.description)} active={active} bottom={bottom}>
-        <Tap role="link" label={source} onPress={onOpenSource}>
+        <Tap role="link" label={source} namedByContent onPress={onOpenSource}>
           <SourceLine start="globe-outline" text={source} end="open-outline" />
         </Tap>
       </Caption>

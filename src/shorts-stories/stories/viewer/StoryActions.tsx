@@ -110,7 +110,7 @@ function BarButton({
   ...tap
 }: TapProps & { icon: IconName; isOn?: boolean; count?: number }) {
   return (
-    <Tap {...tap} label={uiText(label)} style={styles.button}>
+    <Tap {...tap} label={uiText(label)} shows={count ? storyCount(count) : undefined} style={styles.button}>
       <Icon name={icon} size={24} color={isOn ? darkTheme.accent : ON_FILL} />
       {count ? (
         <AppText variant="caption" weight="bold">

@@ -1,19 +1,21 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { unreadBadge } from '@/services/activity/activityItem';
 import { useUnreadActivities } from '@/services/activity/useUnreadActivities';
 import { AppText } from '@/shell/text/AppText';
+import { TabButton } from './TabButton';
 
-/** The unread count on the bell. `ring` is the colour of its border. */
-export function ActivityBadge({ ring }: { ring: string }) {
+/** The bell with its unread count. `ring` is the colour of the count's border. */
+export function ActivityTab({ ring, ...tab }: ComponentProps<typeof TabButton> & { ring: string }) {
   const text = unreadBadge(useUnreadActivities());
-  if (text === '') return null;
-  return (
+  const badge = text !== '' && (
     <View style={[styles.badge, { borderColor: ring }]}>
       <AppText weight="bold" color="onFill" style={styles.text}>
         {text}
       </AppText>
     </View>
   );
+  return <TabButton {...tab} shows={text} badge={badge} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,10 @@
+import type { ComponentType, Ref } from 'react';
+import type { HostInstance, ViewProps } from 'react-native';
+
+export interface RowCellProps extends ViewProps {
+  index: number;
+  ref: Ref<HostInstance>;
+}
+
+/** The box around each row of a list. Phones take the list's own: they go through rows by their place on the screen. */
+export const RowCell: ComponentType<RowCellProps> | undefined = undefined;
