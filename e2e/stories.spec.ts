@@ -28,6 +28,7 @@ test('Ana posts a story, Beto likes and answers it, and she deletes it', async (
   await button(beto, 'Enviar').click();
   await button(beto, 'OK').click();
   await button(beto, 'Siguiendo').click();
+  await expect(button(beto, 'Seguir')).toHaveAttribute('aria-busy', 'false');
   await button(beto, 'Seguir').click();
   await expect.poll(() => backend.documents('notificaciones')).toMatchObject([{ data: { senderRef: '/users/beto' } }]);
   await button(beto, 'Siguiente historia').click();

@@ -20,7 +20,7 @@ export interface Video {
   readonly text: string;
   readonly category: string;
   readonly subcategory?: string;
-  readonly visibility?: 'followers';
+  readonly visibility?: 'followers' | 'private';
   readonly hoursAgo: number;
   readonly views: number;
   readonly likes: number;

@@ -41,11 +41,17 @@ function valuesIn(value: Value): Value[] {
 
 const valuesOfAll = () => [...project.store.all()].flatMap(({ fields }) => valuesIn(fields));
 
-test.each(['publicaciones', 'posts', 'stories'])('the lists show all %s that do not wait for staff', (collection) => {
-  const all = project.store.find({ collection }, ({ path }) => !waitsForStaff(project.store, path));
-  expect(all).not.toEqual([]);
-  expect(listed(collection)).toHaveLength(all.length);
-});
+test.each(['publicaciones', 'posts', 'stories'])(
+  'the lists show all %s that are neither private nor wait for staff',
+  (collection) => {
+    const all = project.store.find(
+      { collection },
+      ({ path, fields }) => fields.visibility !== 'private' && !waitsForStaff(project.store, path),
+    );
+    expect(all).not.toEqual([]);
+    expect(listed(collection)).toHaveLength(all.length);
+  },
+);
 
 test('everything that a record points to exists', () => {
   const paths = valuesOfAll().flatMap((value) => (value instanceof Reference ? [value.path] : []));

@@ -359,4 +359,18 @@ export const VIDEOS: readonly Video[] = [
     views: 96,
     likes: 3,
   },
+  {
+    id: 'borrador-del-lado-b',
+    by: 'alex',
+    clip: 'record-player',
+    cover: 'photo-records',
+    title: 'Borrador: ideas para el lado B',
+    text: 'Solo para mí, hasta que el estribillo suene como en mi cabeza.',
+    category: 'Música',
+    subcategory: 'Pop',
+    visibility: 'private',
+    hoursAgo: 52,
+    views: 0,
+    likes: 0,
+  },
 ];

@@ -176,6 +176,30 @@ test('a window between two frames of a still recording shows the earlier one', a
   expect((await frame(cover))(9, 9)).toEqual(about(192));
 });
 
+test('a recording whose last fragment has no sound samples is rendered', async () => {
+  await ffmpeg([greys(30), generated('sine=440:d=3'), ['-movflags', 'empty_moov+default_base_moof'], at('filmed.mp4')]);
+  const box = (type: string, ...parts: Buffer[]) => {
+    const bytes = Buffer.concat([Buffer.from(`size${type}`), ...parts]);
+    bytes.writeUInt32BE(bytes.length);
+    return bytes;
+  };
+  const hex = (digits: string) => Buffer.from(digits, 'hex');
+  // As Chromium writes it: the second track, at time 0, with a run of no samples.
+  const track = box(
+    'traf',
+    box('tfhd', hex('000200200000000202000000')),
+    box('tfdt', hex('010000000000000000000000')),
+    box('trun', hex('0100030100000000000014ff')),
+  );
+  const recording = Buffer.concat([readFileSync(at('filmed.mp4')), box('moof', track), box('mdat')]);
+  writeFileSync(at('filmed.mp4'), recording);
+  await expect(pictureLength(at('filmed.mp4'))).rejects.toThrow('error reading header');
+
+  const filmed = await backend.upload('ana', 'video/mp4', recording);
+  const { video } = await render({}, { source: filmed, music: filmed });
+  expect(await pictureLength(video)).toBeCloseTo(3000, -2);
+});
+
 test('a playlist that poses as MP4 reads no other file', async () => {
   const playlist = at('playlist.mp4');
   writeFileSync(playlist, 'ffconcat version 1.0\nfile source.mp4\n');

@@ -1,10 +1,11 @@
-import { rm, stat, writeFile } from 'node:fs/promises';
+import { readdir, rm, stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Size } from '../../../src/records/editLayout.ts';
 import { MAX_VIDEO_BYTES } from '../../../src/records/uploads.ts';
 import { type EditRecipe, editedLength, MAX_SHORT_MS } from '../../../src/records/videoEdits.ts';
 import { Refusal } from '../../errors.ts';
 import { coverCommand, FRAME_MS, musicCommand, type Plan, videoCommand } from './commands.ts';
+import { withoutEmptyRuns } from './emptyRuns.ts';
 import { type Failure, failure } from './failures.ts';
 import { ffmpeg } from './ffmpeg.ts';
 import { hasSound, pictureLength, pictureSize } from './probe.ts';
@@ -31,13 +32,14 @@ export async function renderEdit(edit: Edit, folder: string, signal: AbortSignal
   const cover = join(folder, COVER_FILE);
   await ffmpeg(coverCommand(plan, cover), signal);
   if ((await stat(cover)).size === 0) throw new Error('The cover is empty.');
-  await rm(plan.overlay);
-  if (plan.music) await rm(plan.music);
+  for (const name of await readdir(folder)) {
+    if (name !== VIDEO_FILE && name !== COVER_FILE) await rm(join(folder, name));
+  }
   return Math.round(await pictureLength(video, signal));
 }
 
 async function prepare(edit: Edit, folder: string, signal: AbortSignal): Promise<Plan> {
-  const { source } = edit;
+  const source = await withoutEmptyRuns(edit.source, join(folder, 'source'));
   const recipe = heldTo(await pictureLength(source, signal).catch(refuseAs('unreadable')), edit.recipe);
   const size = outputSize(await pictureSize(source, signal).catch(refuseAs('unreadable')));
   const keepsSound = !recipe.muted && recipe.originalVolume > 0 && (await hasSound(source, signal));
@@ -45,7 +47,8 @@ async function prepare(edit: Edit, folder: string, signal: AbortSignal): Promise
   let music: string | undefined;
   if (edit.music) {
     music = join(folder, 'music.wav');
-    await ffmpeg(musicCommand(edit.music, recipe, music), signal).catch(refuseAs('silentMusic'));
+    const clip = await withoutEmptyRuns(edit.music, join(folder, 'music'));
+    await ffmpeg(musicCommand(clip, recipe, music), signal).catch(refuseAs('silentMusic'));
   }
 
   // Loaded on first use: reading the machine's fonts would slow the backend's start.
