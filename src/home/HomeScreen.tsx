@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
@@ -25,7 +25,7 @@ const WIDEST_LIST = 1.3;
 /** Until it has been measured. */
 const TABS_HEIGHT = 58;
 
-export function HomeScreen() {
+export const HomeScreen = memo(function HomeScreen() {
   const { theme } = useTheme();
   const { tablet, homeWidth, homeCardWidth } = useAppLayout();
   const { width, height } = useWindowDimensions();
@@ -121,7 +121,7 @@ export function HomeScreen() {
       <View style={[styles.statusBar, { height: insets.top, backgroundColor: theme.background }]} />
     </Page>
   );
-}
+});
 
 const styles = StyleSheet.create({
   statusBar: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0 },

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -8,7 +9,7 @@ import { useTheme } from '@/shell/theme/useTheme';
 const CARDS = [1, 2, 3, 4];
 
 /** Stands where the first videos will be. */
-export function HomeSkeleton() {
+export const HomeSkeleton = memo(function HomeSkeleton() {
   useUiLanguage();
   const { theme } = useTheme();
   const { tablet, homeCardWidth } = useAppLayout();
@@ -32,7 +33,7 @@ export function HomeSkeleton() {
       ))}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   skeleton: {

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { localBackendOrigin } from '../buildSettings';
+import { ImageView } from '../media/ImageView';
 import type { NativeAd } from './nativeAd.types';
 
 /** Stands in for an ad network in builds on the local backend, so that the placements can be seen. It leads nowhere. */
@@ -13,11 +13,7 @@ export const SAMPLE_AD: NativeAd = {
   Container: ({ children }) => <View>{children}</View>,
   Media: ({ style }) => (
     <View style={style}>
-      <Image
-        source={`${localBackendOrigin()}/media/photo-synth.jpg`}
-        accessibilityLabel=""
-        style={StyleSheet.absoluteFill}
-      />
+      <ImageView source={`${localBackendOrigin()}/media/photo-synth.jpg`} style={StyleSheet.absoluteFill} />
     </View>
   ),
   Asset: ({ children }) => children,

@@ -1,18 +1,14 @@
-import { Image, type ImageProps } from 'expo-image';
 import { type ReactNode, useState } from 'react';
+import { ImageView, type ImageViewProps } from '@/platform/media/ImageView';
 import { useRetryOnReconnection } from '@/state/reconnection';
 
-interface PictureProps extends Omit<ImageProps, 'source' | 'alt' | 'accessibilityLabel' | 'children'> {
-  /** An address, or a picture of the app's own. */
-  source: string | number | undefined;
-  /** What a screen reader says, translated. Without it the picture counts as decoration. */
-  alt?: string;
+interface PictureProps extends ImageViewProps {
   /** Drawn instead when there is no source, or when it doesn't load. */
   fallback?: ReactNode;
 }
 
 /** Every picture of the app: cached, faded in, and safe in list rows that are reused. */
-export function Picture({ source, alt = '', fallback, onError, ...image }: PictureProps) {
+export function Picture({ source, fallback, onError, ...image }: PictureProps) {
   const [failed, setFailed] = useState<PictureProps['source']>();
   const [attempt, setAttempt] = useState(0);
   useRetryOnReconnection(failed !== undefined && failed === source, () => {
@@ -21,19 +17,13 @@ export function Picture({ source, alt = '', fallback, onError, ...image }: Pictu
   });
   if (fallback !== undefined && (!source || source === failed)) return fallback;
   return (
-    <Image
+    <ImageView
       key={attempt}
-      contentFit="cover"
-      cachePolicy="memory-disk"
-      transition={120}
-      recyclingKey={String(source)}
       {...image}
-      source={source || undefined}
-      accessible={alt !== ''}
-      accessibilityLabel={alt}
-      onError={(event) => {
+      source={source}
+      onError={() => {
         setFailed(source);
-        onError?.(event);
+        onError?.();
       }}
     />
   );

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRouter } from 'expo-router';
 import Plus from 'lucide-react-native/icons/plus';
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { ON_FILL } from '@/shell/theme/palettes';
@@ -15,7 +16,7 @@ const SPARKS = Array.from({ length: 12 }, (_, index) => {
 });
 
 /** Opens the camera from every tab; it is no tab itself. */
-export function CameraButton({ isDark }: { isDark: boolean }) {
+export const CameraButton = memo(function CameraButton({ isDark }: { isDark: boolean }) {
   const router = useRouter();
   return (
     <View style={styles.slot}>
@@ -43,7 +44,7 @@ export function CameraButton({ isDark }: { isDark: boolean }) {
       </View>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   slot: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
@@ -6,7 +7,7 @@ import { useAppLayout } from '@/shell/layout/useAppLayout';
 const OUTLINE =
   'M32 7H133C163 7 176 1 200 1S237 7 267 7H368C384 7 397 20 397 35S384 63 368 63H32C16 63 3 51 3 35S16 7 32 7Z';
 
-export function TabBarSurface({ color, isDark }: { color: string; isDark: boolean }) {
+export const TabBarSurface = memo(function TabBarSurface({ color, isDark }: { color: string; isDark: boolean }) {
   const { tablet } = useAppLayout();
   return (
     <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.fill}>
@@ -37,7 +38,7 @@ export function TabBarSurface({ color, isDark }: { color: string; isDark: boolea
       </Svg>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   fill: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },

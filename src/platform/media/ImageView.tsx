@@ -1,0 +1,36 @@
+import { Image } from 'expo-image';
+import type { ImageStyle, StyleProp } from 'react-native';
+
+export interface ImageViewProps {
+  /** An address, or a picture of the app's own. */
+  source: string | number | undefined;
+  /** What a screen reader says, translated. Without it the picture counts as decoration. */
+  alt?: string;
+  contentFit?: 'cover' | 'contain';
+  contentPosition?: 'center' | 'right';
+  /** How long it fades in, in milliseconds. */
+  transition?: number;
+  /** Where a phone keeps it. A browser decides by itself. */
+  cachePolicy?: 'memory-disk' | 'memory' | 'none';
+  style?: StyleProp<ImageStyle>;
+  onLoad?: () => void;
+  onError?: () => void;
+}
+
+const FADE_MS = 120;
+
+/** Screens take the kit's `Picture`, which also knows what to do when this fails. */
+export function ImageView({ source, alt = '', ...image }: ImageViewProps) {
+  return (
+    <Image
+      contentFit="cover"
+      cachePolicy="memory-disk"
+      transition={FADE_MS}
+      recyclingKey={String(source)}
+      {...image}
+      source={source || undefined}
+      accessible={alt !== ''}
+      accessibilityLabel={alt}
+    />
+  );
+}
