@@ -75,6 +75,14 @@ export async function otherLanguagesLoaded(page: Page): Promise<void> {
   await page.waitForTimeout(2000);
 }
 
+/** The app fetches the code of some pages when it is idle after the start, the profile's last. */
+export async function likelyPagesLoaded(page: Page): Promise<void> {
+  await page.waitForFunction(() =>
+    performance.getEntriesByType('resource').some(({ name }) => /uid.*\.js$/.test(name)),
+  );
+  await page.waitForTimeout(1000);
+}
+
 /** Milliseconds from a press until what it changed has been drawn. */
 export function pressAndDraw(target: Locator): Promise<number> {
   return target.evaluate(async (button: HTMLElement) => {

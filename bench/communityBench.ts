@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test';
 import type { TestBackend } from '../e2e/support/backend.ts';
-import { inBrowser, type Measure, measure, openHome, pressAndWait, scrollingRate } from './browser.ts';
+import {
+  inBrowser,
+  likelyPagesLoaded,
+  type Measure,
+  measure,
+  openHome,
+  pressAndWait,
+  scrollingRate,
+} from './browser.ts';
 import { type Row, row } from './row.ts';
 
 const AUTHORS = 100;
@@ -36,10 +44,15 @@ async function followAuthors(backend: TestBackend): Promise<void> {
 
 async function firstCards(page: Page): Promise<number> {
   await openHome(page);
+  await likelyPagesLoaded(page);
   return pressAndWait(page.getByRole('tab', { name: 'Comunidad', exact: true }), '[role="article"]');
 }
 
 const scrolling: Measure = async (page) => {
   await firstCards(page);
+  // There is nothing to scroll through until the rest has followed the first cards.
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('div:has([role=article])')].some((list) => list.scrollHeight > 10_000),
+  );
   return scrollingRate(page, 6000);
 };

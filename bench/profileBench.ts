@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test';
 import type { TestBackend } from '../e2e/support/backend.ts';
-import { inBrowser, type Measure, measure, openHome, pressAndWait, scrollingRate } from './browser.ts';
+import {
+  inBrowser,
+  likelyPagesLoaded,
+  type Measure,
+  measure,
+  openHome,
+  pressAndWait,
+  scrollingRate,
+} from './browser.ts';
 import { type Row, row } from './row.ts';
 
 const VIDEOS = 500;
@@ -35,8 +43,7 @@ async function makeFamous(backend: TestBackend): Promise<void> {
 
 const authorToHeader: Measure = async (page) => {
   await openHome(page);
-  // The code of the profile is fetched ahead.
-  await page.waitForTimeout(1500);
+  await likelyPagesLoaded(page);
   return pressAndWait(page.getByRole('link').first(), '[data-testid=profile-summary]');
 };
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { heapSize, inBrowser, measure, pictures } from './browser.ts';
+import { heapSize, inBrowser, measure, otherLanguagesLoaded, pictures } from './browser.ts';
 import { median, type Row, row } from './row.ts';
 
 const SWIPES = 100;
@@ -22,6 +22,7 @@ export function shortsBench(): Promise<Row[]> {
 
 async function swipeThrough(page: Page): Promise<Row[]> {
   await page.goto('/shorts/feed');
+  await otherLanguagesLoaded(page);
   await page.waitForFunction(() => [...document.querySelectorAll('video')].some((video) => video.currentTime > 1));
   const waits: number[] = [];
   const swipe = async (times: number) => {

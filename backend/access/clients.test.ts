@@ -17,6 +17,7 @@ import {
   setLogLevel,
   updateDoc,
 } from 'firebase/firestore';
+import * as lite from 'firebase/firestore/lite';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { setAll } from '../firestore/commonWrites.ts';
 import { type Person, TestBackend } from '../testing/testBackend.ts';
@@ -109,6 +110,12 @@ test('limits and counts see only what the reader may see', async () => {
   const page = await getDocs(query(posts, limit(3)));
   expect(page.docs.map(({ id }) => id)).toEqual(['p20', 'p21', 'p22']);
   expect((await getCountFromServer(posts)).data().count).toBe(10);
+
+  const liteDb = lite.getFirestore(people.bo.db.app);
+  const { hostname, port } = new URL(backend.origin);
+  lite.connectFirestoreEmulator(liteDb, hostname, Number(port));
+  const plain = await lite.getDocs(lite.query(lite.collection(liteDb, 'posts'), lite.orderBy('rank'), lite.limit(3)));
+  expect(plain.docs.map(({ id }) => id)).toEqual(['p20', 'p21', 'p22']);
 });
 
 test('a like is one transaction of mark and counter', async () => {

@@ -13,7 +13,7 @@ interface Request {
   readonly body: JsonObject;
 }
 
-/** Transactions and counts, which clients ask for by plain requests. */
+/** Transactions, counts and the queries of the lite SDK, which clients ask for by plain requests. */
 export function restRoutes(databaseOf: (projectId: string) => Database): Route[] {
   const route = (method: string, answer: (request: Request) => Promise<unknown>): Route => ({
     method: 'POST',
@@ -25,7 +25,12 @@ export function restRoutes(databaseOf: (projectId: string) => Database): Route[]
       sendJson(response, 200, await answer({ database, caller, parentPath: params.parent ?? '', body }));
     },
   });
-  return [route('batchGet', getDocuments), route('commit', commit), route('runAggregationQuery', count)];
+  return [
+    route('batchGet', getDocuments),
+    route('commit', commit),
+    route('runQuery', find),
+    route('runAggregationQuery', count),
+  ];
 }
 
 function getDocuments({ database, caller, body }: Request): Promise<unknown> {
@@ -48,6 +53,16 @@ async function commit({ database, caller, body }: Request): Promise<unknown> {
     if (!(error instanceof Refusal) || error.status !== 'FAILED_PRECONDITION') throw error;
     throw new Refusal('ABORTED', error.message);
   }
+}
+
+function find({ database, caller, parentPath, body }: Request): Promise<unknown> {
+  const { access, codec, project } = database;
+  const query = database.queryOf(parentPath, body.structuredQuery);
+  return database.read(() => {
+    const readTime = encodeTime(database.listeners.time);
+    const found = project.store.find(query, access.visibleTo(caller, project.store));
+    return found.map((document) => ({ document: codec.encodeDocument(document), readTime }));
+  });
 }
 
 function count({ database, caller, parentPath, body }: Request): Promise<unknown> {

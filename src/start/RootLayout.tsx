@@ -31,13 +31,13 @@ import { useBoot, useCover } from './useBoot';
 import { useGroupInvitation } from './useGroupInvitation';
 import { useNetworkBanner } from './useNetworkBanner';
 import { useNotificationTaps } from './useNotificationTaps';
-import { usePreloadedPages } from './usePreloadedPages';
+import { type FetchPage, usePreloadedPages } from './usePreloadedPages';
 import { usePresence } from './usePresence';
 
 keepSplash().catch(() => undefined);
 presentPushes(shouldPresentNotification);
 
-export function RootLayout() {
+export function RootLayout({ likelyPages }: { likelyPages: readonly FetchPage[] }) {
   const session = useStore(rootSession);
   useEffect(startRootSession, []);
   useEffect(startInvitations, []);
@@ -59,7 +59,7 @@ export function RootLayout() {
   const started = bootDone && isOnboarded(session);
   useNotificationDevice(session.uid, started);
   useNotificationTaps(session.uid, started);
-  usePreloadedPages(started);
+  usePreloadedPages(started, likelyPages);
   const isCovered = useCover(checkIsPending && !alwaysOpen, pageIsThere) || !bootDone;
 
   return (

@@ -4,22 +4,18 @@ import { untilIdle } from '@/platform/device/idle';
 /** Lets the feed arrive before the code of other pages is fetched. */
 const FETCH_AFTER_MS = 1500;
 
-const PAGES = [
-  () => import('@/video-detail/VideoDetailV2'),
-  () => import('@/profiles/page/ProfileScreen'),
-  () => import('@/community/CommunityScreen'),
-];
+export type FetchPage = () => Promise<unknown>;
 
-async function fetchPages(): Promise<void> {
-  for (const fetchPage of PAGES) await untilIdle().then<unknown>(fetchPage);
+async function fetchPages(pages: readonly FetchPage[]): Promise<void> {
+  for (const fetchPage of pages) await untilIdle().then(fetchPage);
 }
 
-/** Fetches the code of the video page, the profile and the community tab ahead of the first press. */
-export function usePreloadedPages(started: boolean): void {
+/** Fetches the code of some pages ahead of the first press. */
+export function usePreloadedPages(started: boolean, pages: readonly FetchPage[]): void {
   useEffect(() => {
     if (!started) return;
     // A failed fetch costs nothing: opening the page tries again.
-    const timer = setTimeout(() => fetchPages().catch(() => undefined), FETCH_AFTER_MS);
+    const timer = setTimeout(() => fetchPages(pages).catch(() => undefined), FETCH_AFTER_MS);
     return () => clearTimeout(timer);
-  }, [started]);
+  }, [started, pages]);
 }

@@ -5,6 +5,7 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { growingInput } from '@/platform/input/growingInput';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
+import { useLongWait } from '@/shell/feedback/useLongWait';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -31,6 +32,7 @@ export function Composer({ label, placeholder, icon, editable, isReady, isSendin
   const [isFocused, setIsFocused] = useState(false);
   const text = draft.trim();
   const canSend = isReady && !isSending && text !== '';
+  const isSlow = useLongWait(isSending);
 
   const submit = () => {
     send(text, () => setDraft((typed) => (typed.trim() === text ? '' : typed)));
@@ -65,11 +67,7 @@ export function Composer({ label, placeholder, icon, editable, isReady, isSendin
         disabled={!canSend}
         style={[styles.send, { backgroundColor: theme.primary }, !canSend && styles.dimmed]}
       >
-        {isSending ? (
-          <VeskLoader size={20} color={theme.onFill} />
-        ) : (
-          <Icon name={icon} size={20} color={theme.onFill} />
-        )}
+        {isSlow ? <VeskLoader size={20} color={theme.onFill} /> : <Icon name={icon} size={20} color={theme.onFill} />}
       </Tap>
     </View>
   );

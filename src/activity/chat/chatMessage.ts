@@ -6,7 +6,10 @@ import { db } from '@/shell/backend/firebase';
 
 export const LONGEST_MESSAGE = 4000;
 
-/** Delivers the newest messages below a conversation's path, oldest first. */
+/**
+ * Delivers the newest `count` messages below a conversation's path, oldest first. A new one adds to them: if it pushed
+ * the oldest out, every row of the list would move.
+ */
 export function watchMessages(
   chatPath: string,
   count: number,
@@ -14,7 +17,14 @@ export function watchMessages(
   fail: (error: unknown) => void,
 ): () => void {
   const newest = query(collection(db, chatPath, 'messages'), orderBy('createdAt', 'desc'), limit(count));
-  return watchQuery(newest, (messages) => deliver(messages.reverse()), fail, 'none');
+  let shown: StoredRecord[] = [];
+  const extend = (messages: StoredRecord[]) => {
+    // After a long time offline the two may not overlap. Then the earlier ones go, or there would be a gap.
+    const overlap = shown.findIndex(({ id }) => id === messages[count - 1]?.id);
+    shown = [...shown.slice(0, Math.max(0, overlap)), ...messages.reverse()];
+    deliver(shown);
+  };
+  return watchQuery(newest, extend, fail, 'none');
 }
 
 export function hasText({ text }: StoredRecord): boolean {

@@ -57,8 +57,8 @@ function useHistory(chatPath: string | null) {
     messages: useMemo(() => records?.filter(hasText), [records]),
     hasFailed: live.state === 'error' && !records,
     showOlder: useCallback(() => {
-      if (delivered?.length !== count) return;
-      setReach({ count: count * 2, shownBefore: delivered.filter((message) => !isPending(message)) });
+      if (!delivered || delivered.length < count) return;
+      setReach({ count: delivered.length * 2, shownBefore: delivered.filter((message) => !isPending(message)) });
     }, [delivered, count]),
   };
 }

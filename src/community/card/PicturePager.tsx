@@ -39,7 +39,9 @@ export function PicturePager({ images, page, onPage, onPress, style }: PicturePa
           {images.map((image, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the order is fixed, and a picture may stand twice.
             <Frame key={index} {...(onPress && { onPress, tabIndex: -1 })} style={{ width, height }}>
-              {Math.abs(index - page) <= 1 && <Picture source={image} contentFit="contain" style={{ width, height }} />}
+              {Math.abs(index - page) <= 1 && (
+                <Picture source={image} contentFit="contain" transition={0} style={{ width, height }} />
+              )}
             </Frame>
           ))}
         </ScrollView>

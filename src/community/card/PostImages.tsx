@@ -19,26 +19,30 @@ export function PostImages({ postId, images, audio }: PostImagesProps) {
   return (
     <View>
       {hasPages ? (
-        <Gallery key={postId} images={images} />
+        <Gallery postId={postId} images={images} />
       ) : (
-        <Picture source={images[0]} contentFit="contain" style={square} />
+        <Picture source={images[0]} contentFit="contain" transition={0} style={square} />
       )}
       {audio && <PostSound key={audio} uri={audio} bottom={12 + (hasPages ? DOTS_HEIGHT : 0)} />}
     </View>
   );
 }
 
-function Gallery({ images }: { images: readonly string[] }) {
+function Gallery({ postId, images }: Pick<PostImagesProps, 'postId' | 'images'>) {
   const { theme } = useTheme();
-  const [page, setPage] = useState(0);
+  const [shown, setShown] = useState({ postId, page: 0, pagerKey: 0 });
+  const { page, pagerKey } = shown;
+  // A pager that is still at its first picture can serve the next post as it is.
+  if (shown.postId !== postId) setShown({ postId, page: 0, pagerKey: page === 0 ? pagerKey : pagerKey + 1 });
   const current = { width: 16, backgroundColor: theme.primary };
   const other = { width: 6, backgroundColor: theme.border };
   return (
     <>
       <PicturePager
+        key={pagerKey}
         images={images}
         page={page}
-        onPage={setPage}
+        onPage={(next) => next !== page && setShown({ ...shown, page: next })}
         style={[styles.square, { backgroundColor: theme.field }]}
       />
       <View role="img" aria-label={`${page + 1} / ${images.length}`} style={styles.dots}>

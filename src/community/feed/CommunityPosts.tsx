@@ -30,16 +30,20 @@ export function CommunityPosts() {
   const { tablet } = useAppLayout();
   const list = useRef<FlashListRef<CommunityFeedRow>>(null);
   const [author, setAuthor] = useState<FeedAuthor>();
-  const chooseAuthor = (chosen?: FeedAuthor) => {
-    if (chosen?.uid === author?.uid) return;
-    setAuthor(chosen);
-    list.current?.scrollToOffset({ offset: 0, animated: true });
-  };
+  const chooseAuthor = useCallback(
+    (chosen?: FeedAuthor) => {
+      if (chosen?.uid === author?.uid) return;
+      setAuthor(chosen);
+      list.current?.scrollToOffset({ offset: 0, animated: true });
+    },
+    [author],
+  );
   const showAll = () => chooseAuthor(undefined);
 
   const { load, refresh, actions } = useCommunityFeed(author?.uid, showAll);
   const adsAllowed = useOwnAdsAllowed(load.state === 'ready' && load.items.every(isKorvexContent));
   const rows = useMemo(() => mapLoad(load, (items) => buildCommunityFeedRows(items, adsAllowed)), [load, adsAllowed]);
+  const isLoading = load.state === 'loading' || (load.state === 'ready' && load.next === 'loading');
   const openComments = useCommentSheet();
   const renderItem = useCallback(
     ({ item }: { item: CommunityFeedRow }) => <FeedRow row={item} actions={actions} openComments={openComments} />,
@@ -62,7 +66,7 @@ export function CommunityPosts() {
       maintainVisibleContentPosition={{ disabled: true }}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{ paddingHorizontal: tablet ? TABLET_MARGIN : GAP, paddingBottom: useBottomRoom() + GAP }}
-      header={<FeedHeader isFeedLoading={load.state === 'loading'} author={author} onChooseAuthor={chooseAuthor} />}
+      header={<FeedHeader isFeedLoading={isLoading} author={author} onChooseAuthor={chooseAuthor} />}
       loading={
         <Skeletons style={styles.skeletons}>
           <PostSkeleton />

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -24,14 +25,14 @@ interface FeedHeaderProps {
 }
 
 /** Everything above the feed's first row. */
-export function FeedHeader({ isFeedLoading, author, onChooseAuthor }: FeedHeaderProps) {
+export const FeedHeader = memo(function FeedHeader({ isFeedLoading, author, onChooseAuthor }: FeedHeaderProps) {
   const { theme } = useTheme();
   return (
     <View style={styles.header}>
       <GroupsCommunityCard />
       <CommunityPromotions />
       <StoriesSection
-        suggests={!isFeedLoading}
+        isFeedLoading={isFeedLoading}
         selectedAuthorId={author?.uid}
         onSelectAuthor={(uid, name) => onChooseAuthor({ uid, name })}
       />
@@ -57,7 +58,7 @@ export function FeedHeader({ isFeedLoading, author, onChooseAuthor }: FeedHeader
       {author && <AuthorFilter name={author.name} onClear={() => onChooseAuthor()} />}
     </View>
   );
-}
+});
 
 function AuthorFilter({ name, onClear }: { name: string; onClear: () => void }) {
   useUiLanguage();

@@ -2,23 +2,20 @@ import { useFocusEffect, useNavigation } from 'expo-router';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { COLLECTIONS } from '@/records/collections';
 import { fieldsOf } from '@/records/fields';
-import { type CommunityFeedItem, getCommunityFeed } from '@/services/communityFeed/communityFeed';
-import { FEED_COUNT } from '@/services/communityFeed/followingPosts';
-import { useListLoad } from '@/services/data/usePagedLoad';
+import type { CommunityFeedItem } from '@/services/communityFeed/communityFeed';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { showToast } from '@/shell/feedback/toast';
 import { LOADING, type Load } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
 import { useOnApproval } from '../useOnApproval';
 import { feedActions } from './feedActions';
+import { useFeedLoad } from './useFeedLoad';
 
 const LOAD_FAILED = 'No se pudo cargar el contenido';
 
 /** The feed of everybody the user follows, or of one author. `onAuthorGone` is called when that one is unfollowed. */
 export function useCommunityFeed(authorId: string | undefined, onAuthorGone: () => void) {
-  const feed = useListLoad(['community feed', authorId], () => getCommunityFeed(FEED_COUNT, authorId), {
-    log: 'GET COMMUNITY FEED',
-  });
+  const feed = useFeedLoad(authorId);
   const { change, refresh: readAgain } = feed;
   const refresh = useCallback(() => readAgain().catch(() => showToast(LOAD_FAILED, 'error')), [readAgain]);
   const isStartingOver = useReloadOnReturn(refresh);

@@ -2,19 +2,22 @@ import type * as Native from './idle';
 
 const LONGEST_WAIT_MS = 2000;
 const REST_MS = 400;
+/** What a press has opened is still being read and drawn. */
+const AFTER_PRESS_MS = 1500;
 
 // A browser follows the finger on the thread that runs the app, so it isn't idle until the user has let go.
-let lastMove = -REST_MS;
-const noteMove = () => {
-  lastMove = performance.now();
-};
-for (const move of ['wheel', 'touchmove'])
-  globalThis.addEventListener?.(move, noteMove, { capture: true, passive: true });
+let busyUntil = 0;
+for (const [input, restMs] of Object.entries({ wheel: REST_MS, touchmove: REST_MS, click: AFTER_PRESS_MS })) {
+  const note = () => {
+    busyUntil = Math.max(busyUntil, performance.now() + restMs);
+  };
+  globalThis.addEventListener?.(input, note, { capture: true, passive: true });
+}
 
 export const untilIdle: typeof Native.untilIdle = () =>
   new Promise((resolve) => {
     const check = () => {
-      if (performance.now() - lastMove >= REST_MS) resolve();
+      if (performance.now() >= busyUntil) resolve();
       else setTimeout(wait, REST_MS);
     };
     // Safari has no idle callbacks.

@@ -1,13 +1,13 @@
-import { collection, documentId, limit, query, where } from 'firebase/firestore';
+import { collection, limit, query } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import type { StoredRecord } from '@/records/storedRecord';
-import { inParts, MOST_QUERY_VALUES } from '@/services/data/inParts';
 import { readRecord, readRecords } from '@/services/data/readRecord';
 import { ENTRY_RULES, followListIds } from '@/services/people/followList';
 import { isListedPerson } from '@/services/people/userRecord';
 import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 import { compareNames, followerCount, nameOf } from '../userFields';
+import { readManyUsers } from './readManyUsers';
 
 const SUGGESTIONS = 40;
 
@@ -34,11 +34,8 @@ export async function readSuggestions(): Promise<StoredRecord[]> {
   return sortedByName(others).sort((a, b) => followerCount(b) - followerCount(a));
 }
 
-/** Whoever has no record is left out. */
 async function readPeople(uids: readonly string[]): Promise<StoredRecord[]> {
-  const users = collection(db, COLLECTIONS.users);
-  const readPart = (part: string[]) => readRecords(query(users, where(documentId(), 'in', part)));
-  return sortedByName((await Promise.all(inParts(uids, MOST_QUERY_VALUES).map(readPart))).flat());
+  return sortedByName(await readManyUsers(uids));
 }
 
 function sortedByName(users: readonly StoredRecord[]): StoredRecord[] {

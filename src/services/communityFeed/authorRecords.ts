@@ -1,17 +1,21 @@
 import {
   collection,
   doc,
+  endAt,
   limit,
   orderBy,
+  type Query,
   type QueryConstraint,
   type QueryDocumentSnapshot,
   query,
   startAfter,
+  Timestamp,
   where,
 } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
+import { millisOf, newestFirst } from '@/records/storedTime';
 import { auth, db } from '@/shell/backend/firebase';
 import { inParts } from '../data/inParts';
 import { moderatedQuery } from '../data/moderatedAccess';
@@ -20,51 +24,86 @@ import { readDocuments, recordOf } from '../data/readRecord';
 const AUTHORS_PER_QUERY = 15;
 const QUERIES_AT_ONCE = 3;
 const MOST_PAGES = 10;
+/** A group's first page is this much longer than its even share, so that most groups need no second one. */
+const SPARE = 4;
 const TIMEOUT_MS = 24_000;
 export const FEED_TIMED_OUT = 'Community request timed out';
 
 interface Search {
-  /** The limit for each group of authors, and the page size. */
   count: number;
   constraints?: readonly QueryConstraint[];
-  accept: (record: StoredRecord) => boolean;
+  /** The records of a page that count. */
+  keep: (page: StoredRecord[]) => StoredRecord[] | Promise<StoredRecord[]>;
+}
+
+/** Some authors who share a query, and how far it has been read. */
+interface Group {
+  source: Query;
+  accepted: StoredRecord[];
+  /** Where the next page begins. Missing when there is none. */
+  last?: QueryDocumentSnapshot;
 }
 
 /**
- * The newest accepted records of many authors, sorted only within each group of authors. Of others it asks only for
- * approved records, because hosted rules refuse a query that could return anything else. The user is a group apart.
+ * At least the newest `count` accepted records of many authors, the newest first. Each group of authors is asked for
+ * its share, and for more only while that could be among them.
  */
 export async function authorRecords(
   name: string,
   authors: readonly string[],
-  { count, constraints = [], accept }: Search,
+  { count, constraints = [], keep }: Search,
 ): Promise<StoredRecord[]> {
   const deadline = Date.now() + TIMEOUT_MS;
-  const me = auth.currentUser?.uid ?? '';
-  const others = [...new Set(authors)].filter((uid) => isRecordId(uid) && uid !== me);
-  const groups = [...(authors.includes(me) ? [[me]] : []), ...inParts(others, AUTHORS_PER_QUERY)];
-  const found: StoredRecord[][] = [];
+  const groups = authorQueries(name, authors).map(
+    (source): Group => ({ source: query(source, ...constraints, orderBy('createdAt', 'desc')), accepted: [] }),
+  );
+  const found = () => newestFirst(groups.flatMap(({ accepted }) => accepted));
 
-  const readGroup = async (group: readonly string[]): Promise<StoredRecord[]> => {
-    const people = group.map((uid) => doc(db, COLLECTIONS.users, uid));
-    const newest = [where('userRef', 'in', people), ...constraints, orderBy('createdAt', 'desc'), limit(count)];
-    const source = group.includes(me) ? collection(db, name) : moderatedQuery(collection(db, name));
-    const accepted: StoredRecord[] = [];
-    let last: QueryDocumentSnapshot | undefined;
-    for (let page = 0; page < MOST_PAGES && accepted.length < count; page += 1) {
-      if (Date.now() > deadline) throw new Error(FEED_TIMED_OUT);
-      const docs = await readDocuments(query(source, ...newest, ...(last ? [startAfter(last)] : [])));
-      accepted.push(...docs.map(recordOf).filter(accept));
-      if (docs.length < count) break;
-      last = docs.at(-1);
+  const readPage = async (group: Group, size: number, ...range: QueryConstraint[]) => {
+    if (Date.now() > deadline) throw new Error(FEED_TIMED_OUT);
+    const docs = await readDocuments(query(group.source, ...range, limit(size)));
+    group.accepted.push(...(await keep(docs.map(recordOf))));
+    group.last = docs[size - 1];
+  };
+  const readOn = async (group: Group) => {
+    for (let page = 1; page < MOST_PAGES && group.last; page += 1) {
+      const oldestWanted = millisOf(found()[count - 1]?.createdAt);
+      if (oldestWanted && millisOf(group.last.get('createdAt')) <= oldestWanted) return;
+      const end = oldestWanted ? [endAt(Timestamp.fromMillis(oldestWanted))] : [];
+      await readPage(group, count, startAfter(group.last), ...end);
     }
-    return accepted.slice(0, count);
   };
 
-  const waiting = groups.entries();
+  const share = Math.min(count, Math.ceil((count * AUTHORS_PER_QUERY) / authors.length) + SPARE);
+  await fewAtOnce(groups, (group) => readPage(group, share));
+  await fewAtOnce(groups, readOn);
+  return found();
+}
+
+async function fewAtOnce(groups: readonly Group[], read: (group: Group) => Promise<void>): Promise<void> {
+  const waiting = groups.values();
   const readWaiting = async () => {
-    for (const [index, group] of waiting) found[index] = await readGroup(group);
+    for (const group of waiting) await read(group);
   };
   await Promise.all(Array.from({ length: QUERIES_AT_ONCE }, readWaiting));
-  return found.flat();
+}
+
+/**
+ * Of others it asks only for approved records, because hosted rules refuse a query that could return anything else.
+ * So the user has a query of their own.
+ */
+function authorQueries(name: string, authors: readonly string[]): Query[] {
+  const me = auth.currentUser?.uid ?? '';
+  const others = [...new Set(authors)].filter((uid) => isRecordId(uid) && uid !== me);
+  const records = collection(db, name);
+  const by = (uids: readonly string[]) =>
+    where(
+      'userRef',
+      'in',
+      uids.map((uid) => doc(db, COLLECTIONS.users, uid)),
+    );
+  return [
+    ...(authors.includes(me) ? [query(records, by([me]))] : []),
+    ...inParts(others, AUTHORS_PER_QUERY).map((uids) => moderatedQuery(records, by(uids))),
+  ];
 }

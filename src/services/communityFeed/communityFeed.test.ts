@@ -127,6 +127,15 @@ test('many authors are read in groups, the newest of all count', async () => {
   expect(await idsOf(0)).toEqual(['person-45']);
 });
 
+test('a group of authors with more than its share of the newest is read on', async () => {
+  const people = Array.from({ length: 60 }, (_, index) => `person-${index}`);
+  // The last author has all of the newest 20 but one. Older posts of everybody fill the first pages.
+  const newest = Array.from({ length: 20 }, (_, index) => 200 - index);
+  put(Object.fromEntries(people.map((uid, index) => [`posts/${uid}`, post(uid, index)])));
+  put(Object.fromEntries(newest.map((time) => [`posts/${time}`, post(time === 185 ? 'person-0' : 'person-59', time)])));
+  expect((await getFollowingPosts(20, people)).map(({ id }) => id)).toEqual(newest.map(String));
+});
+
 test('pages go on until there is enough to show', async () => {
   const drafts = Array.from({ length: 7 }, (_, index) => [`posts/draft-${index}`, post('ana', 9, { status: 'draft' })]);
   put({

@@ -77,7 +77,8 @@ async function readVideos(
 ): Promise<FeedVideoItem[]> {
   const videos = await authorRecords(name, authors, {
     count,
-    accept: (video) => isAvailable(video) && isMeantFor(uid, video) && feedVideoAddress(video) !== '',
+    keep: (page) =>
+      page.filter((video) => isAvailable(video) && isMeantFor(uid, video) && feedVideoAddress(video) !== ''),
   });
   return (await filterAudience(videos)).map((video) => ({
     ...video,

@@ -1,7 +1,6 @@
 import { collection, doc, limit, orderBy, where } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import type { StoredRecord } from '@/records/storedRecord';
-import { newestFirst } from '@/records/storedTime';
 import { auth, db } from '@/shell/backend/firebase';
 import { isAvailable, isMeantFor } from '../content/contentState';
 import { moderatedQuery } from '../data/moderatedAccess';
@@ -31,14 +30,18 @@ export async function followedBy(uid: string): Promise<string[]> {
 export async function getFollowingPosts(count = FEED_COUNT, followed?: readonly string[]): Promise<FeedPost[]> {
   const uid = auth.currentUser?.uid;
   if (!uid) return [];
-  const [people, putAway] = await Promise.all([followed ?? followedBy(uid), postsPutAway()]);
+  const people = followed ?? (await followedBy(uid));
   const size = feedSize(count);
-  const posts = await authorRecords(COLLECTIONS.posts, [uid, ...people], {
-    count: size,
-    constraints: [where('deleted', '==', false)],
-    accept: (post) => post.status === 'active' && isAvailable(post) && isMeantFor(uid, post) && !putAway.has(post.id),
-  });
-  return completeFeedPosts(newestFirst(await filterAudience(posts)).slice(0, size));
+  const putAway = postsPutAway();
+  const keep = async (page: StoredRecord[]) => {
+    const gone = await putAway;
+    return page.filter(
+      (post) => post.status === 'active' && isAvailable(post) && isMeantFor(uid, post) && !gone.has(post.id),
+    );
+  };
+  const search = { count: size, constraints: [where('deleted', '==', false)], keep };
+  const [posts] = await Promise.all([authorRecords(COLLECTIONS.posts, [uid, ...people], search), putAway]);
+  return completeFeedPosts((await filterAudience(posts)).slice(0, size));
 }
 
 /** The newest reviewed posts of one person. */

@@ -32,7 +32,13 @@ export const LoaderPulse: typeof Native.LoaderPulse = ({ size, running, barColor
         bar.animate({ offset: barTimes(index), opacity: BAR_OPACITY }, ENDLESS),
       ),
     ];
+    // Out of sight, such as at the far end of a row, a browser would still compute every step.
+    const sight = new IntersectionObserver((changes) => {
+      for (const animation of animations) animation?.[changes.at(-1)?.isIntersecting ? 'play' : 'pause']();
+    });
+    if (mark.current) sight.observe(mark.current);
     return () => {
+      sight.disconnect();
       for (const animation of animations) animation?.cancel();
     };
   }, [running]);

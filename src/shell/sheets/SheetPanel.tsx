@@ -1,5 +1,5 @@
-import { BottomSheetModal, BottomSheetModalProvider } from '@gorhom/bottom-sheet';
-import { useLayoutEffect, useRef } from 'react';
+import BottomSheet from '@gorhom/bottom-sheet';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Easing } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -18,29 +18,30 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
   const dismiss = () => {
     if (!locked) sheet.close();
   };
-  const { width } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const dialog = useRef<HostInstance>(null);
-  const modal = useRef<BottomSheetModal>(null);
-  const moving = useRef({ presented: false, started: false, closeAtStart: false });
+  const panel = useRef<BottomSheet>(null);
+  const moving = useRef({ started: false, closeAtStart: false });
   useDialogFocus(
     dialog,
     dismiss,
     undefined,
     // A half-open sheet extends below the window, where neither focus nor wheel could reach its end.
-    () => modal.current?.expand(),
+    () => panel.current?.expand(),
   );
+
+  const [isOpening, setIsOpening] = useState(scrolls);
 
   const latestOnClose = useLatest(onClose);
   useLayoutEffect(() => {
-    const { current } = modal;
     sheet.attach({
       close() {
-        // The library ignores `dismiss` until the opening animation has started.
-        if (moving.current.started) current?.dismiss();
+        // The library ignores `forceClose` until the opening animation has started.
+        if (moving.current.started) panel.current?.forceClose();
         else moving.current.closeAtStart = true;
       },
-      snapTo: (index) => current?.snapToIndex(index),
+      snapTo: (index) => panel.current?.snapToIndex(index),
     });
     return () => {
       sheet.finish();
@@ -48,14 +49,9 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
     };
   }, [sheet]);
 
-  // Presented before its room is measured, the library computes a height that is no number, and never recovers.
-  const present = () => {
-    if (!moving.current.presented) modal.current?.present();
-    moving.current.presented = true;
-  };
   const onMove = () => {
     moving.current.started = true;
-    if (moving.current.closeAtStart) modal.current?.dismiss();
+    if (moving.current.closeAtStart) panel.current?.forceClose();
     moving.current.closeAtStart = false;
   };
   const side = Math.max(0, (width - WIDEST) / 2);
@@ -68,41 +64,56 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
         aria-label={label}
         tabIndex={-1}
         pointerEvents="box-none"
-        onLayout={present}
         onAccessibilityEscape={dismiss}
         style={styles.dialog}
       >
         <SheetParts footer={footer} close={dismiss}>
-          <BottomSheetModalProvider>
-            <BottomSheetModal
-              ref={modal}
-              snapPoints={snapPoints && [...snapPoints]}
-              enableDynamicSizing={!snapPoints}
-              enablePanDownToClose={!locked}
-              topInset={top + 12}
-              accessible={false}
-              // The library's default role is "slider", whose content screen readers skip.
-              accessibilityRole={null}
-              accessibilityLabel={null}
-              animationConfigs={MOTION}
-              keyboardBlurBehavior="restore"
-              onAnimate={onMove}
-              // With reduced motion there is no animation, and `onAnimate` is never called.
-              onChange={onMove}
-              onDismiss={sheet.finish}
-              backdropComponent={SheetBackdrop}
-              handleComponent={SheetHandle}
-              footerComponent={footer ? SheetFooter : undefined}
-              backgroundComponent={SheetBackground}
-              style={{ marginHorizontal: side }}
-            >
-              {scrolls ? children : <SheetContent>{children}</SheetContent>}
-            </BottomSheetModal>
-          </BottomSheetModalProvider>
+          <BottomSheet
+            ref={panel}
+            snapPoints={snapPoints && [...snapPoints]}
+            enableDynamicSizing={!snapPoints}
+            enablePanDownToClose={!locked}
+            topInset={top + 12}
+            accessible={false}
+            // The library's default role is "slider", whose content screen readers skip.
+            accessibilityRole={null}
+            accessibilityLabel={null}
+            animationConfigs={MOTION}
+            keyboardBlurBehavior="restore"
+            onAnimate={onMove}
+            // With reduced motion there is no animation, and `onAnimate` is never called.
+            onChange={() => {
+              onMove();
+              setIsOpening(false);
+            }}
+            onClose={sheet.finish}
+            backdropComponent={SheetBackdrop}
+            handleComponent={SheetHandle}
+            footerComponent={footer ? SheetFooter : undefined}
+            backgroundComponent={SheetBackground}
+            style={{ marginHorizontal: side }}
+          >
+            {scrolls ? (
+              <View style={{ flex: 1, maxHeight: isOpening ? firstHeight(snapPoints, height) : height }}>
+                {children}
+              </View>
+            ) : (
+              <SheetContent>{children}</SheetContent>
+            )}
+          </BottomSheet>
         </SheetParts>
       </View>
     </SheetWindowOverlay>
   );
+}
+
+/**
+ * A list renders the rows that fit into it: all of them until the library has measured the sheet, then as many as at
+ * its highest. So while the sheet opens, its content is kept to the height at which it will rest.
+ */
+function firstHeight(snapPoints: SheetProps['snapPoints'], windowHeight: number): number {
+  const first = snapPoints?.[0] ?? windowHeight;
+  return typeof first === 'number' ? first : (Number.parseFloat(first) / 100) * windowHeight;
 }
 
 const styles = StyleSheet.create({

@@ -3,10 +3,9 @@ import {
   type BottomSheetBackgroundProps,
   BottomSheetFooter,
   type BottomSheetFooterProps,
-  useBottomSheetScrollableCreator,
 } from '@gorhom/bottom-sheet';
 import { createContext, type ReactNode, useContext } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
@@ -16,31 +15,28 @@ import { Tap } from '../controls/Tap';
 import { ScrollerContext } from '../lists/scroller';
 import { SCRIM } from '../theme/palettes';
 import { useTheme } from '../theme/useTheme';
+import { FooterContext, SheetScroller } from './SheetScroller';
 import { SheetInput } from './sheetInput';
 
-const FooterContext = createContext<ReactNode>(null);
 const CloseContext = createContext<() => void>(() => {});
 
 /** The usual content of a sheet: it scrolls once it is higher than the sheet may be. */
 export function SheetContent({ children }: { children: ReactNode }) {
-  const Scroller = useContext(ScrollerContext) ?? ScrollView;
   const { bottom } = useSafeAreaInsets();
   const footer = useContext(FooterContext);
   return (
-    <Scroller contentContainerStyle={[styles.content, { paddingBottom: 16 + (footer ? 0 : bottom) }]}>
+    <SheetScroller contentContainerStyle={[styles.content, { paddingBottom: 16 + (footer ? 0 : bottom) }]}>
       {children}
-    </Scroller>
+    </SheetScroller>
   );
 }
 
 /** Tells lists, text fields and the footer that they are in a sheet. */
 export function SheetParts({ footer, close, children }: { footer: ReactNode; close: () => void; children: ReactNode }) {
-  // Scrolls the content, and drags the sheet once the content is at its top.
-  const Scroller = useBottomSheetScrollableCreator({ enableFooterMarginAdjustment: Boolean(footer) });
   return (
     <FooterContext value={footer}>
       <CloseContext value={close}>
-        <ScrollerContext value={Scroller}>
+        <ScrollerContext value={SheetScroller}>
           <FieldInputContext value={SheetInput}>{children}</FieldInputContext>
         </ScrollerContext>
       </CloseContext>

@@ -5,17 +5,19 @@ import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { RING_WIDTH, Ring } from './strip/Ring';
 import { useStoryRings } from './strip/useStoryRings';
 
+const FIRST_RINGS = 5;
+
 interface StoriesSectionProps {
-  /** False holds the search for suggestions back: it reads many users, which would delay the feed. */
-  suggests: boolean;
+  /** Holds the suggestions and all but the first rings back: they read many users, which would delay the feed. */
+  isFeedLoading: boolean;
   /** The author to whom the feed below is narrowed. */
   selectedAuthorId?: string;
   onSelectAuthor?: (uid: string, name: string) => void;
 }
 
 /** The strip of story rings above the community feed. */
-export function StoriesSection({ suggests, selectedAuthorId, onSelectAuthor }: StoriesSectionProps) {
-  const { rings, isLoading, followsNobody } = useStoryRings(suggests);
+export function StoriesSection({ isFeedLoading, selectedAuthorId, onSelectAuthor }: StoriesSectionProps) {
+  const { rings, isLoading, followsNobody } = useStoryRings(!isFeedLoading);
   return (
     <View style={styles.section}>
       <View style={styles.header}>
@@ -31,11 +33,11 @@ export function StoriesSection({ suggests, selectedAuthorId, onSelectAuthor }: S
       <FlatList
         horizontal
         showsHorizontalScrollIndicator={false}
-        data={rings}
+        data={isFeedLoading ? rings.slice(0, FIRST_RINGS) : rings}
         extraData={selectedAuthorId}
         keyExtractor={({ userId }) => userId}
         getItemLayout={(_, index) => ({ index, length: RING_WIDTH, offset: index * RING_WIDTH })}
-        initialNumToRender={6}
+        initialNumToRender={FIRST_RINGS}
         windowSize={3}
         renderItem={({ item }) => (
           <Ring ring={item} selected={item.userId === selectedAuthorId} onSelect={onSelectAuthor} />

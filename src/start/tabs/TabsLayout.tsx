@@ -1,6 +1,10 @@
 import { Tabs } from 'expo-router';
+import { useNavigationState } from 'expo-router/react-navigation';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { undrawn } from '@/platform/window/undrawn';
 import { AdaptiveScreen } from '@/shell/layout/AdaptiveScreen';
 import { useTheme } from '@/shell/theme/useTheme';
 import { FloatingTabBar } from './FloatingTabBar';
@@ -28,7 +32,7 @@ export function TabsLayout() {
         sceneStyle: { backgroundColor: theme.background },
         tabBarStyle: NO_STOCK_BAR,
       }}
-      screenLayout={({ route, children }) => <AdaptiveScreen route={route.name}>{children}</AdaptiveScreen>}
+      screenLayout={({ route, children }) => <TabScene name={route.name}>{children}</TabScene>}
     >
       <Tabs.Screen name="index" options={{ title: uiText('Inicio') }} />
       <Tabs.Screen name="community" options={{ title: uiText('Comunidad') }} />
@@ -38,3 +42,15 @@ export function TabsLayout() {
     </Tabs>
   );
 }
+
+function TabScene({ name, children }: { name: string; children: ReactNode }) {
+  // Not `useIsFocused`: the current tab shows through a video page above it.
+  const isCurrent = useNavigationState(({ routes, index }) => routes[index]?.name === name);
+  return (
+    <View style={[styles.scene, !isCurrent && undrawn]}>
+      <AdaptiveScreen route={name}>{children}</AdaptiveScreen>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ scene: { flex: 1 } });

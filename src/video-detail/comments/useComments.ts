@@ -1,13 +1,16 @@
 import { useMemo, useState } from 'react';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
-import { useLiveQuery } from '@/services/data/useLive';
+import { useLive, useLiveQuery } from '@/services/data/useLive';
+import { watchQuery } from '@/services/data/watch';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
+import { useLongWait } from '@/shell/feedback/useLongWait';
 import type { Load } from '@/state/load';
 import { newestComments } from './videoComments';
 
 const PAGE = 100;
 const MOST = 600;
+const AHEAD_AFTER_MS = 2000;
 const NONE: readonly StoredRecord[] = [];
 const NO_VIDEO: Load<StoredRecord> = { state: 'ready', items: NONE };
 
@@ -35,4 +38,12 @@ export function useComments(videoId: string) {
     countText: `${loaded.length}${isFull ? '+' : ''}`,
     loadMore: isFull && pageLimit < MOST ? () => setPageLimit(pageLimit + PAGE) : undefined,
   };
+}
+
+/** Reads the first comments of a video that is being watched, so that the SDK has them when their sheet opens. */
+export function useCommentsAhead(videoId: string): void {
+  const isWatched = useLongWait(isRecordId(videoId), AHEAD_AFTER_MS);
+  useLive(isWatched ? ['video comments', videoId] : null, (_deliver, fail) =>
+    watchQuery(newestComments(videoId, PAGE), () => {}, fail),
+  );
 }

@@ -11,6 +11,7 @@ import { shareVideo } from '../actions/shareVideo';
 import { VideoActions } from '../actions/VideoActions';
 import { VideoDescription } from '../actions/VideoDescription';
 import { CommentsSheet } from '../comments/CommentsSheet';
+import { useCommentsAhead } from '../comments/useComments';
 import { VideoInfo } from '../creator/VideoInfo';
 import { useVideoLike } from '../engagement/useVideoLike';
 import { useVideoSave } from '../engagement/useVideoSave';
@@ -35,6 +36,7 @@ export const VideoSections = memo(function VideoSections({ video, author, phase,
   const { liked, likeCount, toggleLike } = useVideoLike(video);
   const { saved, toggleSave } = useVideoSave(id);
   const [commentsOpen, setCommentsOpen] = useState(false);
+  useCommentsAhead(id);
   const closeComments = () => {
     setCommentsOpen(false);
     onWriting(false);

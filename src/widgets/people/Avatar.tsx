@@ -30,7 +30,8 @@ export function Avatar({ name, picture, size, initials, radius = size / 2 }: Ava
       </AppText>
     </View>
   );
-  return <Picture source={picture} fallback={letter} style={box} />;
+  // Lists show many of these, and a fade would cost each a layer of its own.
+  return <Picture source={picture} fallback={letter} transition={0} style={box} />;
 }
 
 const styles = StyleSheet.create({ letter: { alignItems: 'center', justifyContent: 'center' } });

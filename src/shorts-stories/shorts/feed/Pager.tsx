@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useRef } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -64,7 +64,10 @@ export function Pager<T extends { id: string }>(props: PagerProps<T>) {
     onIndex(nearest);
   };
 
-  const first = Math.max(0, index - WINDOW);
+  // A swipe adds a page far from the screen. That one is rendered in the background, so the swipe doesn't wait for it.
+  const earlier = useDeferredValue(index);
+  const middle = Math.abs(index - earlier) < WINDOW ? earlier : index;
+  const first = Math.max(0, middle - WINDOW);
   const end = items.length * height;
   return (
     <ScrollView
@@ -76,7 +79,7 @@ export function Pager<T extends { id: string }>(props: PagerProps<T>) {
       onLayout={jumpToCurrent}
       contentContainerStyle={{ height: end + (footer ? FOOTER_HEIGHT : 0) }}
     >
-      {items.slice(first, index + WINDOW + 1).map((item, offset) => {
+      {items.slice(first, middle + WINDOW + 1).map((item, offset) => {
         const place = first + offset;
         return (
           <View
