@@ -31,8 +31,7 @@ export function appBench(): Promise<Row[]> {
       row('home: another tab is drawn', await measure(signedIn, tabChange), 'ms', '≤ 400 ms'),
       row('a pressed card shows the first picture of its video', await measure(signedIn, firstPicture), 'ms', '≤ 1 s'),
       row('minimising a video', await measure(signedIn, minimising, 3), 'pictures/s', '≥ 50'),
-      row('heap after 30 videos', await measure(signedIn, heapGrowth(1, 31), 1), '% more', '≤ 20 %'),
-      row('heap from the 30th video to the 90th', await measure(signedIn, heapGrowth(30, 90), 1), '% more', '≤ 5 %'),
+      ...(await heapGrowth(await signedIn.newPage())),
     ];
     // A live match takes the carousel's place, which is meant to move the page.
     await backend.sports({});
@@ -139,18 +138,23 @@ const minimising: Measure = async (page) => {
   return pictures(page, () => drag(page, { x: 195, y: 100 }, 240));
 };
 
-/** From one count of opened and closed videos to another. The first video loads what all of them need. */
-function heapGrowth(from: number, to: number): Measure {
-  return async (page) => {
-    await openHome(page);
-    await otherLanguagesLoaded(page);
-    let before = 0;
-    for (let video = 1; video <= to; video++) {
+/** At the processor's full speed, which makes no difference to the heap. */
+async function heapGrowth(page: Page): Promise<Row[]> {
+  await openHome(page);
+  await otherLanguagesLoaded(page);
+  const heapAfter = async (videos: number) => {
+    for (let video = 0; video < videos; video++) {
       await openFirstVideo(page);
       await page.goBack();
       await page.getByTestId('video-card').first().waitFor();
-      if (video === from) before = await heapSize(page);
     }
-    return ((await heapSize(page)) / before - 1) * 100;
+    return heapSize(page);
   };
+  // The first one loads what all of them need.
+  const [first, after30, after90] = [await heapAfter(1), await heapAfter(30), await heapAfter(60)];
+  await page.close();
+  return [
+    row('heap after 30 videos', (after30 / first - 1) * 100, '% more', '≤ 20 %'),
+    row('heap from the 30th video to the 90th', (after90 / after30 - 1) * 100, '% more', '≤ 5 %'),
+  ];
 }

@@ -1,14 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { TestBackend } from '../e2e/support/backend.ts';
-import {
-  inBrowser,
-  likelyPagesLoaded,
-  type Measure,
-  measure,
-  openHome,
-  pressAndWait,
-  scrollingRate,
-} from './browser.ts';
+import { inBrowser, type Measure, measure, openHome, pressAndWait, scrollingRate } from './browser.ts';
 import { type Row, row } from './row.ts';
 
 const AUTHORS = 100;
@@ -44,7 +36,6 @@ async function followAuthors(backend: TestBackend): Promise<void> {
 
 async function firstCards(page: Page): Promise<number> {
   await openHome(page);
-  await likelyPagesLoaded(page);
   return pressAndWait(page.getByRole('tab', { name: 'Comunidad', exact: true }), '[role="article"]');
 }
 

@@ -1,14 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { TestBackend } from '../e2e/support/backend.ts';
-import {
-  inBrowser,
-  likelyPagesLoaded,
-  type Measure,
-  measure,
-  openHome,
-  pressAndWait,
-  scrollingRate,
-} from './browser.ts';
+import { inBrowser, type Measure, measure, openHome, pressAndWait, scrollingRate } from './browser.ts';
 import { type Row, row } from './row.ts';
 
 const VIDEOS = 500;
@@ -43,7 +35,6 @@ async function makeFamous(backend: TestBackend): Promise<void> {
 
 const authorToHeader: Measure = async (page) => {
   await openHome(page);
-  await likelyPagesLoaded(page);
   return pressAndWait(page.getByRole('link').first(), '[data-testid=profile-summary]');
 };
 

@@ -4,7 +4,7 @@ import type { Fields, Filter, Query } from '../backend/firestore/model.ts';
 import type { DocumentStore } from '../backend/firestore/store.ts';
 import { TestBackend } from '../backend/testing/testBackend.ts';
 import { searchKeywords } from '../src/records/searchText.ts';
-import { inBrowser, measure } from './browser.ts';
+import { inBrowser, likelyPagesLoaded, measure } from './browser.ts';
 import { median, type Row, row } from './row.ts';
 
 const RECORDS = 100_000;
@@ -98,7 +98,7 @@ async function slowestLetter(page: Page): Promise<number> {
   const field = page.getByRole('textbox', { name: 'Buscar' });
   await field.waitFor();
   await page.getByTestId('boot-overlay').waitFor({ state: 'detached' });
-  await page.waitForTimeout(1500);
+  await likelyPagesLoaded(page);
   const times = await field.evaluateHandle((input) => {
     const taken: number[] = [];
     input.addEventListener('keydown', ({ timeStamp }) => {

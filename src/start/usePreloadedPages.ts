@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { untilIdle } from '@/platform/device/idle';
 
 /** Lets the feed arrive before the code of other pages is fetched. */
-const FETCH_AFTER_MS = 1500;
+const FETCH_AFTER_MS = 800;
 
 export type FetchPage = () => Promise<unknown>;
 

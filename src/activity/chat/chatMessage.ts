@@ -2,9 +2,17 @@ import { collection, limit, orderBy, query } from 'firebase/firestore';
 import { textOf } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
 import { watchQuery } from '@/services/data/watch';
+import { userStore } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 
 export const LONGEST_MESSAGE = 4000;
+
+const sentHere = userStore<{ chatPath: string; message: StoredRecord } | null>(null);
+
+/** Shows an own message in its open conversation at once. The SDK needs a few frames to deliver the same. */
+export function showSent(chatPath: string, message: StoredRecord): void {
+  sentHere.set({ chatPath, message });
+}
 
 /**
  * Delivers the newest `count` messages below a conversation's path, oldest first. A new one adds to them: if it pushed
@@ -24,7 +32,16 @@ export function watchMessages(
     shown = [...shown.slice(0, Math.max(0, overlap)), ...messages.reverse()];
     deliver(shown);
   };
-  return watchQuery(newest, extend, fail, 'none');
+  const stopQuery = watchQuery(newest, extend, fail, 'none');
+  const stopSent = sentHere.subscribe(() => {
+    const sent = sentHere.get();
+    if (sent?.chatPath === chatPath && !shown.some(({ id }) => id === sent.message.id))
+      deliver([...shown, sent.message]);
+  });
+  return () => {
+    stopQuery();
+    stopSent();
+  };
 }
 
 export function hasText({ text }: StoredRecord): boolean {

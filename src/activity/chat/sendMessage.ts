@@ -2,6 +2,7 @@ import { collection, type DocumentData, doc, serverTimestamp, writeBatch } from 
 import { isMissingOnServer } from '@/services/data/watch';
 import { userCache } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
+import { showSent } from './chatMessage';
 
 export interface Outgoing {
   /** The path of the conversation. */
@@ -30,6 +31,7 @@ export async function sendMessage({ chatPath, text, author, summary }: Outgoing)
   const batch = writeBatch(db);
   batch.set(message, { ...author, text, createdAt: serverTimestamp() });
   batch.set(doc(db, chatPath), { ...summary, lastMessage: text }, { merge: true });
+  showSent(chatPath, { ...author, id, text, createdAt: null });
   try {
     await batch.commit();
   } catch (error) {

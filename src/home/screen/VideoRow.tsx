@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { isExternalContent } from '@/services/content/contentKinds';
 import { AdVideoCard } from '@/widgets/ads/AdVideoCard';
 import { HomeVideoItem } from '@/widgets/video-card/HomeVideoItem';
 import type { CardItem } from '@/widgets/video-card/homeItem';
@@ -31,6 +32,7 @@ export const VideoRow = memo(
 
 /** The list reuses a row only for another of the same type. A rail keeps its own, and with it its scroll position. */
 export function rowType(row: HomeFeedRow): string {
+  if (row.kind === 'video' && isExternalContent(row.video)) return 'outside video';
   return row.kind === 'discovery' ? row.id : row.kind;
 }
 

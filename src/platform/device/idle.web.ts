@@ -7,7 +7,12 @@ const AFTER_PRESS_MS = 1500;
 
 // A browser follows the finger on the thread that runs the app, so it isn't idle until the user has let go.
 let busyUntil = 0;
-for (const [input, restMs] of Object.entries({ wheel: REST_MS, touchmove: REST_MS, click: AFTER_PRESS_MS })) {
+for (const [input, restMs] of Object.entries({
+  wheel: REST_MS,
+  touchmove: REST_MS,
+  keydown: AFTER_PRESS_MS,
+  click: AFTER_PRESS_MS,
+})) {
   const note = () => {
     busyUntil = Math.max(busyUntil, performance.now() + restMs);
   };

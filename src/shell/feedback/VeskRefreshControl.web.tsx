@@ -1,4 +1,4 @@
-import { useContext, useEffect, useRef } from 'react';
+import { memo, useContext, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLatest } from '@/state/useLatest';
 import { KorvexLogo } from '../brand/KorvexLogo';
@@ -16,7 +16,6 @@ const ENOUGH = 56;
  */
 export const VeskRefreshControl: typeof Native.VeskRefreshControl = (props) => {
   const { refreshing, onRefresh, enabled = true, style, children } = props;
-  const { theme } = useTheme();
   const top = useContext(RefreshOffsetContext);
   const content = useRef<HTMLDivElement>(null);
   const badge = useRef<HTMLDivElement>(null);
@@ -48,9 +47,7 @@ export const VeskRefreshControl: typeof Native.VeskRefreshControl = (props) => {
   return (
     <View style={[style, styles.frame]}>
       <div ref={badge} aria-hidden style={{ position: 'absolute', top, alignSelf: 'center', opacity: 0 }}>
-        <View style={[styles.badge, { backgroundColor: theme.field, borderColor: theme.border }]}>
-          <KorvexLogo size={28} variant="mark" interiorColor="#000000" />
-        </View>
+        <Badge />
       </div>
       <div ref={content} style={{ display: 'flex', flexDirection: 'column', flexGrow: 1, flexShrink: 1, minHeight: 0 }}>
         {children}
@@ -58,6 +55,16 @@ export const VeskRefreshControl: typeof Native.VeskRefreshControl = (props) => {
     </View>
   );
 };
+
+/** Memoised: the control renders with every row that its list shows. */
+const Badge = memo(function Badge() {
+  const { theme } = useTheme();
+  return (
+    <View style={[styles.badge, { backgroundColor: theme.field, borderColor: theme.border }]}>
+      <KorvexLogo size={28} variant="mark" interiorColor="#000000" />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
@@ -14,7 +15,7 @@ interface AvatarProps {
 }
 
 /** A user's picture, or the first letter of the name. */
-export function Avatar({ name, picture, size, initials, radius = size / 2 }: AvatarProps) {
+export const Avatar = memo(function Avatar({ name, picture, size, initials, radius = size / 2 }: AvatarProps) {
   const { theme } = useTheme();
   const box = { width: size, height: size, borderRadius: radius };
   const letter = (
@@ -32,6 +33,6 @@ export function Avatar({ name, picture, size, initials, radius = size / 2 }: Ava
   );
   // Lists show many of these, and a fade would cost each a layer of its own.
   return <Picture source={picture} fallback={letter} transition={0} style={box} />;
-}
+});
 
 const styles = StyleSheet.create({ letter: { alignItems: 'center', justifyContent: 'center' } });

@@ -1,4 +1,4 @@
-import { useEffect, useReducer } from 'react';
+import { memo, useEffect, useReducer } from 'react';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { asWritten, uiText } from '@/i18n/uiText';
@@ -30,7 +30,13 @@ const SEAL = (() => {
   return `M${midpointAfter(23)}${curves.join('')}Z`;
 })();
 
-export function VerifiedBadge({ size = 18, temporary = false }: { size?: number; temporary?: boolean }) {
+export const VerifiedBadge = memo(function VerifiedBadge({
+  size = 18,
+  temporary = false,
+}: {
+  size?: number;
+  temporary?: boolean;
+}) {
   return (
     <View
       accessible
@@ -51,7 +57,7 @@ export function VerifiedBadge({ size = 18, temporary = false }: { size?: number;
       </Svg>
     </View>
   );
-}
+});
 
 /** Whether the user has a badge now. The component renders again just after a temporary one has ended. */
 export function useVerificationBadge(user: Verifiable): boolean {

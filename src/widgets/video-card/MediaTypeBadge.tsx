@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -7,7 +8,7 @@ import { ON_FILL } from '@/shell/theme/palettes';
 import { LABEL_BACKGROUND } from './cardStyles';
 
 /** The "Video" or "Música" label on a thumbnail. */
-export function MediaTypeBadge({ type = 'video' }: { type?: 'video' | 'music' }) {
+export const MediaTypeBadge = memo(function MediaTypeBadge({ type = 'video' }: { type?: 'video' | 'music' }) {
   useUiLanguage();
   const isMusic = type === 'music';
   return (
@@ -18,7 +19,7 @@ export function MediaTypeBadge({ type = 'video' }: { type?: 'video' | 'music' })
       </AppText>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   badge: {
