@@ -1,5 +1,4 @@
 import { collection, limit, query } from 'firebase/firestore';
-import { untilIdle } from '@/platform/device/idle';
 import { COLLECTIONS } from '@/records/collections';
 import { firstFilled } from '@/records/fields';
 import type { StoredRecord } from '@/records/storedRecord';
@@ -30,8 +29,6 @@ export function useFeaturedCreators(): readonly FeaturedCreator[] {
 }
 
 async function readFeaturedCreators(me: string | null): Promise<FeaturedCreator[]> {
-  // The rail lies below the first screen.
-  await untilIdle();
   const users = await readRecords(query(collection(db, COLLECTIONS.users), limit(SAMPLE_SIZE)));
   return users
     .filter((user) => user.id !== me && isListedPerson(user))

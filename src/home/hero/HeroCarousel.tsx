@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useHasIdled } from '@/platform/device/useHasIdled';
 import { isKorvexContent } from '@/services/content/contentKinds';
 import { useTheme } from '@/shell/theme/useTheme';
 import { AdVideoCard } from '@/widgets/ads/AdVideoCard';
@@ -33,8 +32,6 @@ function Slides({ videos, slot, onOpenVideo, onMore }: HeroCarouselProps & { slo
   const slides = invitation.visible ? [INVITE_SLIDE, ...items] : items;
   const pager = usePager(slides.map(({ id }) => id));
 
-  const hasIdled = useHasIdled();
-
   const dismissInvitation = () => {
     invitation.dismiss();
     pager.rewind();
@@ -61,8 +58,8 @@ function Slides({ videos, slot, onOpenVideo, onMore }: HeroCarouselProps & { slo
         style={[styles.scroller, { height: pager.height }]}
         contentContainerStyle={styles.slides}
       >
-        {/* The slides that no swipe reaches yet are drawn later, so that home appears sooner. */}
-        {(hasIdled ? slides : slides.slice(0, pager.index + 2)).map((slide) => (
+        {/* The first slide is drawn alone, so that home appears sooner. */}
+        {(pager.isMeasured ? slides : slides.slice(0, 1)).map((slide) => (
           <View key={slide.id} style={{ width: pager.width }} onLayout={(event) => pager.measureSlide(slide.id, event)}>
             {contentOf(slide)}
           </View>

@@ -40,6 +40,7 @@ export function usePager(ids: readonly string[]) {
     width,
     /** Undefined until the slide in view has been measured. */
     height: heights.get(ids[index] ?? ''),
+    isMeasured: heights.size > 0,
     scrollerProps: { ref: scroller, onScroll: follow, onMomentumScrollEnd: follow },
     measureWidth: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
       if (isNewSize(layout.width, width)) setWidth(layout.width);
