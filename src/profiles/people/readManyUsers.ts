@@ -7,22 +7,17 @@ import {
   query,
   where,
 } from 'firebase/firestore/lite';
-import { localBackendOrigin } from '@/platform/buildSettings';
 import { COLLECTIONS } from '@/records/collections';
 import type { StoredRecord } from '@/records/storedRecord';
 import { inParts, MOST_QUERY_VALUES } from '@/services/data/inParts';
-import { firebaseApp } from '@/shell/backend/firebase';
+import { connectLocally, firebaseApp } from '@/shell/backend/firebase';
 
 /*
  * The SDK's lite edition asks by plain requests and keeps nothing. The full one tests each record against every open
  * query and each query against its cache, which takes seconds for a thousand people.
  */
 const liteDb = getFirestore(firebaseApp);
-const localOrigin = localBackendOrigin();
-if (localOrigin) {
-  const { hostname, port } = new URL(localOrigin);
-  connectFirestoreEmulator(liteDb, hostname, Number(port || 80));
-}
+connectLocally(liteDb, connectFirestoreEmulator);
 
 /** Whoever has no record is left out. The records are for showing: the full SDK can't store their times and references. */
 export async function readManyUsers(uids: readonly string[]): Promise<StoredRecord[]> {

@@ -1,6 +1,5 @@
 import { connectFunctionsEmulator, type Functions, getFunctions, httpsCallable } from 'firebase/functions';
-import { localBackendOrigin } from '@/platform/buildSettings';
-import { firebaseApp } from './firebase';
+import { connectLocally, firebaseApp } from './firebase';
 
 const REGION = 'us-central1';
 
@@ -9,11 +8,7 @@ let functions: Functions | undefined;
 function connected(): Functions {
   if (functions) return functions;
   functions = getFunctions(firebaseApp, REGION);
-  const local = localBackendOrigin();
-  if (local) {
-    const { hostname, port } = new URL(local);
-    connectFunctionsEmulator(functions, hostname, Number(port || 80));
-  }
+  connectLocally(functions, connectFunctionsEmulator);
   return functions;
 }
 

@@ -12,9 +12,13 @@ export const auth = startAuth();
 export const db = getFirestore(firebaseApp);
 
 // A hot reload keeps the SDK's connections, and connecting them again would throw.
-if (localOrigin && !alreadyStarted) {
+if (!alreadyStarted) connectLocally(db, connectFirestoreEmulator);
+
+/** Points a handle at the local backend, where there is one, by its library's `connect…Emulator`. */
+export function connectLocally<T>(handle: T, connect: (handle: T, host: string, port: number) => void): void {
+  if (!localOrigin) return;
   const { hostname, port } = new URL(localOrigin);
-  connectFirestoreEmulator(db, hostname, Number(port || 80));
+  connect(handle, hostname, Number(port || 80));
 }
 
 function startAuth(): Auth {
