@@ -4,13 +4,13 @@ import { parseAst } from 'vitest/node';
 import { isPhrase } from './texts';
 
 /** Their text arguments are translated. */
-const CALLS = new Set(['uiText', 'showAlert', 'showToast', 'failureText']);
+const CALLS = new Set(['uiText', 'showAlert', 'showToast', 'failureText', 'onStep']);
 /** Theirs are not: the default of a keyed text, a shared message, a log line. */
 const AS_THEY_STAND = new Set(['asWritten', 't', 'share', 'console']);
 /** Names that read the same in every language. */
 const NAMES = new Set(
   (
-    'Korvex,PeerTube,Reggaeton,Bachata,Trap,Salsa,Pop,Rap,Corridos,' +
+    'Korvex,YouTube,Dailymotion,Twitch,PeerTube,Apple Music,Reggaeton,Bachata,Trap,Salsa,Pop,Rap,Corridos,' +
     'Free Fire,Fortnite,GTA V,Minecraft,Roblox,Warzone,Clash Royale'
   ).split(','),
 );
@@ -20,6 +20,8 @@ const FIELDS = new Set(
 );
 /** Tells a text from a code, a key or a colour in those places. */
 const WORDS = /^\p{Lu}\p{Ll}|\p{L}{2} \p{L}/u;
+/** A table that holds nothing but these, whatever its keys are, is one of texts. */
+const LABEL = /^\p{Lu}\p{Ll}/u;
 /** Anywhere else, a text counts when it reads like a Spanish sentence or label. */
 const SPANISH = /^[¿¡]|^\p{Lu}.*(?:[áéíóúñ]|\s(?:de|del|el|la|los|las|tu|tus|un|una|se|en|no|para|que|y)\s)/u;
 /** These hold texts that are stored or shown as they stand. */
@@ -45,8 +47,12 @@ function textsIn(node: Node | null, isShown: boolean): string[] {
       return [...textsIn(node.callee, false), ...all(node.arguments, CALLS.has(node.callee.name))];
     case 'JSXAttribute':
       return textsIn(node.value, FIELDS.has(node.name.name));
+    case 'ObjectExpression':
+      return all(node.properties, isTextTable(node));
     case 'Property':
-      return textsIn(node.value, FIELDS.has(node.key.name));
+      // English that stands beside its Spanish.
+      if (node.key.name === 'en') return [];
+      return textsIn(node.value, isShown || FIELDS.has(node.key.name));
     case 'ConditionalExpression':
       return [...textsIn(node.test, false), ...all([node.consequent, node.alternate], isShown)];
     case 'LogicalExpression':
@@ -57,15 +63,21 @@ function textsIn(node: Node | null, isShown: boolean): string[] {
   }
 }
 
+function isTextTable({ properties }: Node): boolean {
+  return properties.length > 1 && properties.every(({ value }: Node) => LABEL.test(value?.value));
+}
+
 const shownTexts = (source: string, lang: 'ts' | 'tsx') => textsIn(parseAst(source, { lang }), false);
 
 test('texts are found in calls, props, tables and constants', () => {
   const source = `
     const NOTE = 'Nada por aquí';
+    const audiences = { all: 'Todos', some: 'Solo amigos' };
+    const codes = { icon: 'Flag', type: 'flag' };
     const rows = [{ icon: 'flag-outline', title: 'Uno' }, { title: asWritten('Ana María') }];
     showToast(ok ? 'Dos' : other || 'Tres', 'error');
     const view = <Row label="Cuatro" testID="Row" />;`;
-  expect(shownTexts(source, 'tsx')).toEqual(['Nada por aquí', 'Uno', 'Dos', 'Tres', 'Cuatro']);
+  expect(shownTexts(source, 'tsx')).toEqual(['Nada por aquí', 'Todos', 'Solo amigos', 'Uno', 'Dos', 'Tres', 'Cuatro']);
 });
 
 test('every text that the code shows is a phrase (if not, add it to phrases/more.en.json or mark it `asWritten`)', () => {

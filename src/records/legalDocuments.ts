@@ -28,11 +28,11 @@ const TERMS_ES: LegalDocument = {
     ],
     [
       'Comunidad y grupos',
-      'Trata a los demás como quieres que te traten. Quien crea un grupo cuida de que sus miembros respeten estas reglas y puede retirar a quien no lo haga. Los mensajes y las publicaciones de un grupo también se pueden reportar, aunque el grupo sea privado.',
+      'Trata a los demás como quieres que te traten. Quien crea un grupo cuida de que sus miembros respeten estas reglas y puede retirar a quien no lo haga. Puedes reportar el perfil de cualquier miembro y bloquearlo, aunque el grupo sea privado.',
     ],
     [
       'Promociones con enlaces',
-      'Puedes compartir promociones con un enlace seguro a tu página o proyecto. Deben decir con claridad a dónde llevan y no pueden engañar, cobrar por sorpresa ni enlazar a programas dañinos. Revisamos las promociones como cualquier otra publicación. No incluyen alcance pagado ni garantizan visitas.',
+      'Puedes compartir promociones con un enlace seguro a tu página o proyecto. Deben decir con claridad a dónde llevan y no pueden engañar, cobrar por sorpresa ni enlazar a programas dañinos. Revisamos las promociones como cualquier otra publicación. El presupuesto que elijas no garantiza visitas, descargas ni seguidores.',
     ],
     [
       'Servicios externos',
@@ -71,11 +71,11 @@ const TERMS_EN: LegalDocument = {
     ],
     [
       'Community and groups',
-      "Treat others the way you want to be treated. Whoever creates a group sees to it that its members respect these rules, and may remove those who don't. Messages and posts in a group can be reported too, even when the group is private.",
+      "Treat others the way you want to be treated. Whoever creates a group sees to it that its members respect these rules, and may remove those who don't. You can report the profile of any member and block them, even when the group is private.",
     ],
     [
       'Promotions with links',
-      'You can share promotions with a secure link to your page or project. They must say clearly where they lead, and may not deceive, charge by surprise or link to harmful software. We review promotions like any other post. They include no paid reach and guarantee no visits.',
+      'You can share promotions with a secure link to your page or project. They must say clearly where they lead, and may not deceive, charge by surprise or link to harmful software. We review promotions like any other post. The budget you choose does not guarantee visits, downloads or followers.',
     ],
     [
       'External services',

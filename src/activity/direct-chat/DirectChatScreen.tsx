@@ -31,7 +31,7 @@ export function DirectChatScreen({ chatId }: { chatId: string }) {
       composer={
         <Composer
           label="Escribe tu mensaje..."
-          placeholder={isClosed ? 'Usuario no disponible' : 'Escribe tu mensaje...'}
+          placeholder={isClosed ? 'Perfil no disponible' : 'Escribe tu mensaje...'}
           icon="send"
           editable={!isClosed}
           isReady={messages !== undefined && !isClosed}
