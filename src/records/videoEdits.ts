@@ -23,8 +23,10 @@ export const EDIT_SPEEDS = [0.5, 1, 1.5, 2] as const;
 export const EDIT_VOLUMES = [0, 0.25, 0.5, 0.75, 1] as const;
 
 export const MAX_EDIT_TEXT = 120;
-/** How long a short may last after trimming and speed. */
+/** How long a short may last after trimming and speed. Test a length with `isTooLongForShort`. */
 export const MAX_SHORT_MS = 180_000;
+/** A camera that is told to stop at the limit writes a little more. */
+const SHORT_TOLERANCE_MS = 250;
 /** How long the app waits for a render. The server gives up earlier, so that its reason still arrives. */
 export const RENDER_TIMEOUT_MS = 540_000;
 
@@ -74,4 +76,8 @@ export function filterColor(filter: VideoEdits['filter']): string {
 /** How many milliseconds the kept window lasts at its speed. */
 export function editedLength({ start, end, speed }: Pick<EditRecipe, 'start' | 'end' | 'speed'>): number {
   return (end - start) / speed;
+}
+
+export function isTooLongForShort(ms: number): boolean {
+  return ms > MAX_SHORT_MS + SHORT_TOLERANCE_MS;
 }

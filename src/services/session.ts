@@ -4,6 +4,7 @@ import { uiText } from '@/i18n/uiText';
 import { auth } from '@/shell/backend/firebase';
 import { RecentCache } from '@/state/RecentCache';
 import { Store } from '@/state/Store';
+import { userChanges } from '@/state/userChanges';
 
 /** Throws when the user has changed. Call it after an `await`, so that work never finishes under another account. */
 export function requireSameUser(uid: string): void {
@@ -39,6 +40,8 @@ export function onUserChange(listener: () => void): void {
     last = user?.uid;
   });
 }
+
+onUserChange(() => userChanges.set(userChanges.get() + 1));
 
 /** A store that goes back to `empty` when the user changes, so that nobody sees what the former one left. */
 export function userStore<T>(empty: T): Store<T> {

@@ -2,7 +2,7 @@ import { readdir, rm, stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Size } from '../../../src/records/editLayout.ts';
 import { MAX_VIDEO_BYTES } from '../../../src/records/uploads.ts';
-import { type EditRecipe, editedLength, MAX_SHORT_MS } from '../../../src/records/videoEdits.ts';
+import { type EditRecipe, editedLength, isTooLongForShort } from '../../../src/records/videoEdits.ts';
 import { Refusal } from '../../errors.ts';
 import { coverCommand, FRAME_MS, musicCommand, type Plan, videoCommand } from './commands.ts';
 import { withoutEmptyRuns } from './emptyRuns.ts';
@@ -63,7 +63,7 @@ function heldTo(length: number, recipe: EditRecipe): EditRecipe {
   const coverTime = Math.max(0, Math.min(recipe.coverTime, length - FRAME_MS));
   const held = { ...recipe, end: Math.min(recipe.end, length), coverTime };
   if (editedLength(held) < FRAME_MS) throw failure('emptyWindow');
-  if (held.isShort && editedLength(held) > MAX_SHORT_MS) throw failure('longShort');
+  if (held.isShort && isTooLongForShort(editedLength(held))) throw failure('longShort');
   return held;
 }
 

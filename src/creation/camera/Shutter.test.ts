@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { CameraHandle } from '@/platform/media/CameraFeed';
 import { type CameraSettings, changedSettings, openingSettings, pageForCapture } from './cameraSettings';
 import { Shutter } from './Shutter';
 
@@ -65,13 +66,36 @@ test('a timer counts down, the clock counts up, and two stops end one recording'
 test.each<[string, number, (shutter: Shutter) => void]>([
   ['a second press cancels the countdown', 3, (shutter) => shutter.press(settings({}))],
   ['the camera goes during the countdown', 3, (shutter) => shutter.attach(null)],
-  ['the camera goes while the microphone is asked for', 0, (shutter) => shutter.attach(null)],
 ])('nothing is recorded when %s', async (_name, timer, interrupt) => {
   const { shutter, camera } = setUp();
   shutter.press(settings({ timer }));
   interrupt(shutter);
   await wait(5);
   expect(camera.record).not.toHaveBeenCalled();
+  expect(shutter.state.get().phase).toBe('idle');
+});
+
+test.each<[string, number, string[], (shutter: Shutter, camera: CameraHandle) => void]>([
+  ['comes back', 1, [], (shutter, camera) => shutter.attach(camera)],
+  [
+    'comes back after the page was left',
+    0,
+    [],
+    (shutter, camera) => {
+      shutter.stop();
+      shutter.attach(camera);
+    },
+  ],
+  ['stays away', 0, ['No se pudo grabar el video.'], () => {}],
+])('a camera that went while the microphone was asked for %s', async (_name, recordings, told, goOn) => {
+  const { shutter, camera, alerts } = setUp();
+  shutter.press(settings({}));
+  shutter.attach(null);
+  await wait(3);
+  goOn(shutter, camera);
+  await wait(20);
+  expect(camera.record).toHaveBeenCalledTimes(recordings);
+  expect(alerts).toEqual(told);
   expect(shutter.state.get().phase).toBe('idle');
 });
 

@@ -8,6 +8,8 @@ import { type CameraSettings, recordLimit, takesPictures } from './cameraSetting
 const PICTURE_QUALITY = 0.9;
 /** How long the camera may take to write its file. */
 const FILE_TIMEOUT_MS = 30_000;
+/** How long the camera may take to come back after the question for the microphone. */
+const RETURN_TIMEOUT_MS = 5000;
 
 export interface ShutterState {
   readonly phase: 'idle' | 'counting' | 'asking' | 'recording' | 'processing';
@@ -29,6 +31,8 @@ export class Shutter {
   #camera: CameraHandle | null = null;
   #clock?: ReturnType<typeof setInterval>;
   #onStop?: () => void;
+  /** Ends the wait for a camera: with null when it is called off. */
+  #onReturn?: (camera: CameraHandle | null) => void;
 
   constructor(listeners: Listeners) {
     this.#listeners = listeners;
@@ -42,6 +46,7 @@ export class Shutter {
   attach(camera: CameraHandle | null): void {
     if (!camera) this.stop();
     this.#camera = camera;
+    if (camera) this.#onReturn?.(camera);
   }
 
   /** The capture keeps these settings, whatever is chosen during its countdown. */
@@ -53,8 +58,9 @@ export class Shutter {
     else void this.#record(settings);
   }
 
-  /** Cancels a countdown, or ends a recording, which is then handed on. */
+  /** Cancels a countdown or the wait for a camera, or ends a recording, which is then handed on. */
   readonly stop = (): void => {
+    this.#onReturn?.(null);
     if (this.#phase === 'counting') this.#enter(IDLE);
     if (this.#phase !== 'recording') return;
     this.#enter({ phase: 'processing', seconds: 0 });
@@ -75,9 +81,10 @@ export class Shutter {
       if (!(await microphonePermission.ask())) {
         return this.#listeners.onFailure('Micrófono', 'Permite el acceso al micrófono para grabar con sonido.');
       }
-      if (!this.#camera) return;
+      const camera = this.#camera ?? (await this.#returnedCamera());
+      if (!camera) return;
       this.#enter({ phase: 'recording', seconds: 0 }, (seconds) => this.state.update({ seconds: seconds + 1 }));
-      const recording = this.#camera.record(recordLimit(settings));
+      const recording = camera.record(recordLimit(settings));
       const stopped = new Promise<void>((resolve) => {
         this.#onStop = resolve;
       });
@@ -90,6 +97,14 @@ export class Shutter {
     } finally {
       this.#enter(IDLE);
     }
+  }
+
+  /** On phones the system's question makes the app inactive, and the camera is released until the user has answered. */
+  #returnedCamera(): Promise<CameraHandle | null> {
+    const returned = new Promise<CameraHandle | null>((resolve) => {
+      this.#onReturn = resolve;
+    });
+    return withDeadline(returned, RETURN_TIMEOUT_MS, 'deadline-exceeded');
   }
 
   async #takePicture(camera: CameraHandle, settings: CameraSettings): Promise<void> {

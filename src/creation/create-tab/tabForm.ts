@@ -1,4 +1,4 @@
-import { MAX_SHORT_MS } from '@/records/videoEdits';
+import { isTooLongForShort } from '@/records/videoEdits';
 import { type ChosenVideo, secondsPlayed } from '../publish/chosenVideo';
 
 export const MUSIC = 'Música';
@@ -58,7 +58,7 @@ export function wholeSeconds(video: ChosenVideo | null): number | null {
 export function obstacleOf({ video, title, isShort }: TabForm): string | undefined {
   if (!video) return 'Selecciona un video para continuar.';
   if (title.trim().length < SHORTEST_TITLE) return 'Escribe un título de al menos 4 caracteres.';
-  const seconds = wholeSeconds(video) ?? 0;
-  const fitsShort = seconds > 0 && seconds * 1000 <= MAX_SHORT_MS;
+  const seconds = secondsPlayed(video) ?? 0;
+  const fitsShort = seconds > 0 && !isTooLongForShort(seconds * 1000);
   return isShort && !fitsShort ? 'El short debe durar entre 1 segundo y 3 minutos. Recórtalo en el editor.' : undefined;
 }

@@ -42,8 +42,8 @@ test.each<[Partial<Draft>, Partial<VideoEdits>, boolean]>([
 
 test.each<[Partial<Draft>, VideoEdits['speed'], boolean]>([
   [{}, 2, false],
-  [{ window: { start: 1000, end: 181_000 } }, 1, false],
-  [{ window: { start: 0, end: 181_000 } }, 1, true],
+  [{ window: { start: 1000, end: 181_200 } }, 1, false],
+  [{ window: { start: 1000, end: 181_500 } }, 1, true],
   [{ isShort: false }, 0.5, false],
 ])('%j at speed %d is too long: %s', (changes, speed, expected) => {
   expect(isTooLong(draft(changes, { speed }))).toBe(expected);

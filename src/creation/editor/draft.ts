@@ -1,4 +1,4 @@
-import { type EditRecipe, editedLength, MAX_SHORT_MS, type VideoEdits } from '@/records/videoEdits';
+import { type EditRecipe, editedLength, isTooLongForShort, type VideoEdits } from '@/records/videoEdits';
 import type { TrimWindow } from './trimWindow';
 
 /** All that the user has made of a video in the editor. Times are milliseconds. */
@@ -24,7 +24,7 @@ export function needsRender({ window, duration, edits, music, muted }: Draft): b
 }
 
 export function isTooLong({ isShort, window, edits }: Draft): boolean {
-  return isShort && editedLength({ ...window, speed: edits.speed }) > MAX_SHORT_MS;
+  return isShort && isTooLongForShort(editedLength({ ...window, speed: edits.speed }));
 }
 
 export function recipeOf({ edits, window: { start, end }, isShort, muted, cover }: Draft): EditRecipe {

@@ -22,7 +22,11 @@ export function useGallery(source: GallerySource, filter: GalleryFilter) {
     const { assets, endCursor, hasNextPage } = await getGalleryAssets(query, favouritesOnly);
     return { items: assets, next: hasNextPage ? endCursor : undefined };
   };
-  const { load } = usePagedLoad(['gallery', filter, album, favouritesOnly], readPage, { enabled, log: 'LOAD GALLERY' });
+  const { load } = usePagedLoad(['gallery', filter, album, favouritesOnly], readPage, {
+    enabled,
+    log: 'LOAD GALLERY',
+    logMore: 'LOAD MORE',
+  });
   const albums = useLoad(['albums'], readAlbums, { enabled, log: 'LOAD ALBUMS' });
 
   return { access, load, albums: loadedValue(albums.load) ?? [] };

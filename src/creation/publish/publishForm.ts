@@ -1,4 +1,4 @@
-import { MAX_SHORT_MS } from '@/records/videoEdits';
+import { isTooLongForShort } from '@/records/videoEdits';
 import { extractHashtags } from '../hashtags';
 import { getCategoryDefinition } from '../videoCategories';
 import { type ChosenVideo, secondsPlayed } from './chosenVideo';
@@ -39,7 +39,7 @@ export function isTitleTooShort(title: string): boolean {
 
 export function fitsShort(video: ChosenVideo): boolean {
   const seconds = secondsPlayed(video);
-  return seconds !== null && seconds > 0 && seconds <= MAX_SHORT_MS / 1000;
+  return seconds !== null && seconds > 0 && !isTooLongForShort(seconds * 1000);
 }
 
 export function hashtagsOf({ title, description }: PublishForm): string[] {

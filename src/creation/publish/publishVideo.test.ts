@@ -165,16 +165,16 @@ test('a cover that fails costs only the cover', async () => {
   expect(records()[0]).not.toHaveProperty('customThumbnail');
 });
 
-const minutes = (count: number) => ({ address: 'file:///clip.mp4', start: 0, end: 0, length: count * 60_000 });
+const lasting = (length: number) => ({ address: 'file:///clip.mp4', start: 0, end: 0, length });
 
 test.each<[string, Partial<PublishForm>]>([
   ['video', { video: null, title: '' }],
   ['title', { title: ' Go ' }],
   ['category', { category: null }],
   ['topic', { subcategory: null }],
-  ['length', { isShort: true, video: minutes(3.01) }],
-  ['length', { isShort: true, video: { ...minutes(1), unplayable: true } }],
-  ['published', { isShort: true, video: minutes(3), cover: null }],
+  ['length', { isShort: true, video: lasting(180_500) }],
+  ['length', { isShort: true, video: { ...lasting(60_000), unplayable: true } }],
+  ['published', { isShort: true, video: lasting(180_200), cover: null }],
   ['published', { category: 'Otros', subcategory: null, title: 'Gol', cover: null }],
 ])('%s: %j', async (outcome, changes) => {
   expect(await publish(changes)).toBe(outcome);

@@ -1,3 +1,5 @@
+import { userChanges } from '@/state/userChanges';
+
 /* The files of a page in a browser: what the user chose and what the app made. Their addresses end with the page. */
 
 export interface ChosenFile {
@@ -7,6 +9,9 @@ export interface ChosenFile {
 
 const addresses = new Set<string>();
 let chosen: readonly ChosenFile[] = [];
+userChanges.subscribe(() => {
+  chosen = [];
+});
 
 /** Makes a local address. Use it in place of `URL.createObjectURL`, so that `isLostMedia` knows the address. */
 export function addressOf(blob: Blob): string {
@@ -19,7 +24,7 @@ export function isOfThisPage(address: string): boolean {
   return addresses.has(address);
 }
 
-/** Everything that the user has chosen since the page was opened, the latest first. */
+/** Everything that this user has chosen since the page was opened, the latest first. */
 export function chosenFiles(): readonly ChosenFile[] {
   return chosen;
 }
@@ -27,9 +32,15 @@ export function chosenFiles(): readonly ChosenFile[] {
 /** Opens the file chooser. Resolves with an empty list when the user cancels. */
 export function chooseFiles(accept: string, { multiple = false } = {}): Promise<ChosenFile[]> {
   return new Promise((resolve) => {
-    const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple });
-    input.onchange = () => resolve(remember([...(input.files ?? [])]));
-    input.oncancel = () => resolve([]);
+    const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple, hidden: true });
+    const end = (files: readonly File[]) => {
+      input.remove();
+      resolve(remember(files));
+    };
+    input.onchange = () => end([...(input.files ?? [])]);
+    input.oncancel = () => end([]);
+    // Outside the page it could be garbage-collected while the chooser is open, and the choice would be lost.
+    document.body.append(input);
     input.click();
   });
 }

@@ -1,4 +1,4 @@
-import { addressOf, chooseFiles } from './browserFiles';
+import { addressOf, type ChosenFile, chooseFiles } from './browserFiles';
 import type * as Native from './mediaPicker';
 import { LONGEST_SIDE } from './pictureSize';
 
@@ -24,18 +24,31 @@ export const pickVideo: typeof Native.pickVideo = async () => {
   return chosen ? { uri: chosen.address, fileName: chosen.file.name, type: chosen.file.type } : null;
 };
 
-export const pickImages: typeof Native.pickImages = async ({ most }) =>
-  (await chooseFiles('image/*', { multiple: true })).slice(0, most).map(({ address }) => address);
+export const pickImages: typeof Native.pickImages = async ({ most, quality }) => {
+  const images: string[] = [];
+  // One after the other: a decoded photo takes some 50 MB of memory.
+  for (const chosen of (await chooseFiles('image/*', { multiple: true })).slice(0, most)) {
+    images.push(await uploadableImage(chosen, quality));
+  }
+  return images;
+};
 
 export const pickMedia: typeof Native.pickMedia = async () => {
   const [chosen] = await chooseFiles('image/*,video/*');
-  return chosen ? { uri: chosen.address, type: chosen.file.type.startsWith('video/') ? 'video' : 'image' } : null;
+  if (!chosen) return null;
+  if (chosen.file.type.startsWith('video/')) return { uri: chosen.address, type: 'video' };
+  return { uri: await uploadableImage(chosen, 0.85), type: 'image' };
 };
 
 export const scaledPhoto: typeof Native.scaledPhoto = async (address, width) => {
   const image = await createImageBitmap(await (await fetch(address)).blob());
   return jpegOf(image, image.width, image.height, width / image.width, 0.85);
 };
+
+/** A JPEG that uploads accept. A GIF stays as it is, to keep moving, and so does what this browser can't decode. */
+async function uploadableImage({ file, address }: ChosenFile, quality: number): Promise<string> {
+  return file.type === 'image/gif' ? address : smallImage(file, quality).catch(() => address);
+}
 
 /** A JPEG of the picture. Browsers have no cropping dialog: for an aspect, the middle is kept. */
 async function smallImage(file: File, quality: number, aspect?: number): Promise<string> {

@@ -1,4 +1,9 @@
-/** Loads a video unseen in a browser, and lets `read` look at it while it stands at a time, in milliseconds. */
+const TIMEOUT_MS = 10_000;
+
+/**
+ * Loads a video unseen in a browser, and lets `read` look at it while it stands at a time, in milliseconds. Fails when
+ * the video can't be played or doesn't get there in time.
+ */
 export async function withFrame<T>(
   video: string,
   time: number,
@@ -16,7 +21,10 @@ export async function withFrame<T>(
 
 /** Settles when the element holds the picture of this time. */
 function drawn(element: HTMLVideoElement, video: string, seconds: number): Promise<void> {
-  return new Promise((resolve, reject) => {
+  let timer: ReturnType<typeof setTimeout>;
+  return new Promise<void>((resolve, reject) => {
+    // Some videos fire neither an error nor anything else.
+    timer = setTimeout(() => reject(new Error('deadline-exceeded')), TIMEOUT_MS);
     element.onseeked = () => resolve();
     element.onloadeddata = () => {
       // A seek to the current time would fire no event.
@@ -29,5 +37,5 @@ function drawn(element: HTMLVideoElement, video: string, seconds: number): Promi
     element.playsInline = true;
     element.preload = 'auto';
     element.src = video;
-  });
+  }).finally(() => clearTimeout(timer));
 }

@@ -9,6 +9,9 @@ import type {
 } from './mediaPlayer.types';
 import { PlayerListeners } from './PlayerListeners';
 
+/** In seconds. */
+const BEYOND_ANY_END = 1e9;
+
 /**
  * A media element that lives as long as its player. A view takes it in while it is shown; otherwise it waits, playing
  * on, in a hidden corner of the page, because an element outside the page pauses.
@@ -23,6 +26,7 @@ export class BrowserPlayer implements MediaPlayer {
   #status: PlayerStatus = 'idle';
   #wasPlaying = false;
   #lastTimeUpdate = 0;
+  #isMeasuring = false;
   #nowPlaying: NowPlaying = {};
   #replacements = 0;
   readonly #releases = new AbortController();
@@ -33,7 +37,14 @@ export class BrowserPlayer implements MediaPlayer {
     element.preload = 'auto';
     element.style.cssText = 'width:100%;height:100%;display:block;background:#000';
     this.#follow({
-      loadedmetadata: () => this.#listeners.tell('sourceLoad', { duration: this.duration }),
+      loadedmetadata: () => {
+        // A recorded WebM file states no length: the browser learns it by seeking beyond the end. A live stream has
+        // none either, but no local address.
+        this.#isMeasuring = element.duration === Number.POSITIVE_INFINITY && element.src.startsWith('blob:');
+        if (this.#isMeasuring) element.currentTime = BEYOND_ANY_END;
+        else this.#tellLoad();
+      },
+      durationchange: () => this.duration > 0 && this.#endMeasuring(),
       loadstart: () => this.#setStatus(element.currentSrc ? 'loading' : 'idle'),
       waiting: () => this.#setStatus('loading'),
       canplay: () => this.#setStatus('readyToPlay'),
@@ -44,9 +55,15 @@ export class BrowserPlayer implements MediaPlayer {
       play: () => this.#tellPlaying(),
       pause: () => this.#tellPlaying(),
       // A new source stops the old one without a pause.
-      emptied: () => this.#tellPlaying(),
+      emptied: () => {
+        this.#isMeasuring = false;
+        this.#tellPlaying();
+      },
       timeupdate: () => this.#tellTime(),
-      seeked: () => this.#tellTime(true),
+      seeked: () => {
+        this.#endMeasuring();
+        this.#tellTime(true);
+      },
       ended: () => {
         this.#tellPlaying();
         this.#listeners.tell('playToEnd', undefined);
@@ -165,7 +182,8 @@ export class BrowserPlayer implements MediaPlayer {
     const settled = new AbortController();
     const loaded = new Promise<void>((resolve, reject) => {
       const { signal } = settled;
-      element.addEventListener('loadedmetadata', () => resolve(), { signal });
+      const load = this.addListener('sourceLoad', () => resolve());
+      signal.addEventListener('abort', load.remove);
       element.addEventListener('error', () => reject(new Error(element.error?.message || 'unplayable')), { signal });
       // Another source takes this one's place.
       element.addEventListener('emptied', () => replacement !== this.#replacements && resolve(), { signal });
@@ -205,6 +223,17 @@ export class BrowserPlayer implements MediaPlayer {
     this.#listeners.tell('statusChange', { status: 'error', error: { message } });
   }
 
+  #tellLoad(): void {
+    this.#listeners.tell('sourceLoad', { duration: this.duration });
+  }
+
+  #endMeasuring(): void {
+    if (!this.#isMeasuring) return;
+    this.#isMeasuring = false;
+    this.element.currentTime = 0;
+    this.#tellLoad();
+  }
+
   #tellPlaying(): void {
     if (this.playing === this.#wasPlaying) return;
     this.#wasPlaying = this.playing;
@@ -213,7 +242,7 @@ export class BrowserPlayer implements MediaPlayer {
 
   #tellTime(now = false): void {
     const { currentTime, bufferedPosition, timeUpdateEventInterval: interval } = this;
-    if (interval === 0) return;
+    if (interval === 0 || this.#isMeasuring) return;
     const elapsed = Math.abs(currentTime - this.#lastTimeUpdate);
     // The browser reports about four times a second.
     if (!now && elapsed < interval - 0.13) return;

@@ -46,6 +46,7 @@ describe('an upload', () => {
   test.each([
     ['videos/ana/CLIP.MOV', media(MP4), {}, { contentType: 'video/mp4', label: 'CLIP' }],
     ['videos/ana/clip.mp4', media(MP4, 'video/quicktime'), {}, { contentType: 'video/quicktime', label: 'clip' }],
+    ['videos/ana/clip.m4v', media(MP4, 'video/x-m4v'), {}, { contentType: 'video/mp4', label: 'clip' }],
     ['a/b.c.png', media(PNG, 'image/gif'), { contentType: 'image/png' }, { contentType: 'image/png', label: 'b.c' }],
     [`a/${'x'.repeat(40)}.jpg`, media(PNG), {}, { contentType: 'image/jpeg', label: 'x'.repeat(30) }],
   ])('for %s is announced with its type and a short label', async (path, bytes, options, announced) => {

@@ -28,8 +28,10 @@ interface QuarantinedMedia {
 export async function uploadQuarantinedMedia(
   media: LocalMedia,
   label = 'media',
-  { contentType = media.type || 'image/jpeg', onProgress }: UploadOptions = {},
+  { contentType: toldType = media.type || 'image/jpeg', onProgress }: UploadOptions = {},
 ): Promise<QuarantinedMedia> {
+  // Devices have a type of their own for .m4v files, which are MP4. The backend doesn't accept it.
+  const contentType = toldType === 'video/x-m4v' ? 'video/mp4' : toldType;
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error('unauthenticated');
   const { size } = media;

@@ -1,0 +1,43 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { pickImages, pickMedia } from './mediaPicker';
+
+const chooser = vi.hoisted(() => ({ types: [] as string[] }));
+vi.mock('./browserFiles', () => ({
+  chooseFiles: async () => chooser.types.map((type) => ({ file: { type }, address: `the ${type} itself` })),
+  addressOf: (made: string) => made,
+}));
+
+/** Like a browser that can't decode HEIC. */
+beforeEach(() => {
+  vi.stubGlobal('createImageBitmap', async ({ type }: File) => {
+    if (type === 'image/heic') throw new DOMException('undecodable', 'InvalidStateError');
+    return { width: 8000, height: 6000, close() {} };
+  });
+  vi.stubGlobal(
+    'OffscreenCanvas',
+    class {
+      readonly size: string;
+      constructor(width: number, height: number) {
+        this.size = `${width}x${height}`;
+      }
+      getContext = () => ({ fillRect() {}, drawImage() {} });
+      convertToBlob = async ({ type, quality }: ImageEncodeOptions) => `${type} of ${this.size} at ${quality}`;
+    },
+  );
+});
+
+test.each([
+  ['image/png', 'image', 'image/jpeg of 1600x1200 at 0.85'],
+  ['image/gif', 'image', 'the image/gif itself'],
+  ['image/heic', 'image', 'the image/heic itself'],
+  ['video/mp4', 'video', 'the video/mp4 itself'],
+])('a chosen %s is handed on as %s: %s', async (chosen, type, uri) => {
+  chooser.types = [chosen];
+  expect(await pickMedia()).toEqual({ type, uri });
+});
+
+test('several pictures keep their order, up to the most that are wanted', async () => {
+  chooser.types = ['image/gif', 'image/jpeg', 'image/heic', 'image/png'];
+  const small = 'image/jpeg of 1600x1200 at 0.7';
+  expect(await pickImages({ most: 3, quality: 0.7 })).toEqual(['the image/gif itself', small, 'the image/heic itself']);
+});
