@@ -31,7 +31,7 @@ export async function inBrowser(run: (bench: Bench) => Promise<Row[]>): Promise<
     return context;
   }
   try {
-    await backend.resetToDemo();
+    await backend.resetToWholeDemo();
     return await run({ backend, openSession });
   } finally {
     await browser.close();

@@ -7,7 +7,7 @@ const COMMENTS = `publicaciones/${VIDEO}/comments`;
 const PICTURE = 'backend/media/files/photo-desk.jpg';
 
 test.beforeEach(async ({ backend }) => {
-  await backend.reset('demo');
+  await backend.resetToQuietDemo();
   await backend.account({ uid: 'ana', profile: { username: 'ana' } });
 });
 

@@ -5,7 +5,7 @@ const LIVE_MATCH = /EN VIVO.* Real Albufera \d - \d .*Atlético Faro/;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
 test('a live match opens with its details, and "less football" holds after a reload', async ({ page, backend }) => {
-  await backend.resetToDemo();
+  await backend.resetToWholeDemo();
   await backend.account({ uid: 'ana' });
   await signIn(page, 'ana');
   await button(page, LIVE_MATCH).click();

@@ -79,7 +79,7 @@ test('a group link leads to the group after signing in, where a newcomer reads a
   page,
   backend,
 }) => {
-  await backend.reset('demo');
+  await backend.resetToQuietDemo();
   const { email, password } = await backend.account({ uid: 'ana' });
   const groupId = 'club-del-vinilo';
   for (let day = 10; day < 30; day++) {

@@ -24,7 +24,7 @@ async function reopen(page: Page): Promise<void> {
 }
 
 test.beforeEach(async ({ backend }) => {
-  await backend.reset('demo');
+  await backend.resetToQuietDemo();
   await backend.account({ uid: 'ana' });
 });
 

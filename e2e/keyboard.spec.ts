@@ -27,7 +27,7 @@ async function expectSheetReturnsFocus(page: Page, opener: Locator, name: string
 }
 
 test.beforeEach(async ({ page, backend }) => {
-  const { email, password } = await backend.resetToDemo();
+  const { email, password } = await backend.resetToWholeDemo();
   await page.goto('/login');
   await expect(page.getByLabel('Correo electrónico')).toBeVisible();
   await expect(page.getByTestId('boot-overlay')).toHaveCount(0);

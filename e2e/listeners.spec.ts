@@ -45,7 +45,7 @@ async function atRest(page: Page, listeners: () => string[]): Promise<string[]> 
 test('a walk through all tabs and twenty pages leaves no listener behind', async ({ page, backend }) => {
   test.setTimeout(180_000);
   const listeners = listenersOf(page);
-  await signIn(page, await backend.resetToDemo());
+  await signIn(page, await backend.resetToWholeDemo());
   await expect(page.getByTestId('video-card').first()).toBeVisible();
   const atStart = await atRest(page, listeners);
   expect(atStart).not.toEqual([]);

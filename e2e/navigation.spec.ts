@@ -6,7 +6,7 @@ const VIDEO_PAGE = /videoDetailV2/;
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test.beforeEach(async ({ page, backend }) => {
-  await backend.reset('demo');
+  await backend.resetToQuietDemo();
   await backend.account({ uid: 'ana' });
   await signIn(page, 'ana');
 });

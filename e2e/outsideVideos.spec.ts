@@ -8,7 +8,7 @@ const FIRST_PAGE = '/content/watch?id=youtube:tWZKlWLvY0i';
 const PLAYER_FAILED = 'No se pudo cargar el reproductor.';
 
 test.beforeEach(async ({ page, backend }) => {
-  await backend.reset('demo');
+  await backend.resetToQuietDemo();
   await backend.account({ uid: 'ana' });
   await signIn(page, 'ana');
 });

@@ -4,7 +4,7 @@ import { expect, signIn, test } from './support/test.ts';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('Beto promotes his page, Ana meets and reports it, and he withdraws it', async ({ page, backend, newPerson }) => {
-  await backend.reset('demo');
+  await backend.resetToQuietDemo();
   await backend.account({ uid: 'ana' });
   await backend.account({ uid: 'beto' });
 

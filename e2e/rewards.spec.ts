@@ -19,7 +19,7 @@ async function expectAlert(page: Page, text: string | RegExp): Promise<void> {
 }
 
 test('somebody watches, likes and shares, claims the missions and rises a level', async ({ page, backend }) => {
-  await backend.reset('demo');
+  await backend.resetToQuietDemo();
   // Today's progress so far: the video below completes the rest.
   await backend.account({
     uid: 'ana',

@@ -16,7 +16,7 @@ test('somebody signs in, reloads on a deep page and stays there', async ({ page,
 });
 
 test('a deep page stays open when the backend answers slowly', async ({ page, backend }) => {
-  await backend.reset('demo');
+  await backend.resetToQuietDemo();
   await backend.account({ uid: 'ana' });
   await signIn(page, 'ana');
   const places: string[] = [];
@@ -109,7 +109,7 @@ test('a lasting loss of the network is announced once, and its return', async ({
 });
 
 test('what failed to load is read again when the server is back', async ({ page, backend }) => {
-  await backend.reset('demo');
+  await backend.resetToQuietDemo();
   await backend.account({ uid: 'ana', profile: { following: ['nia'] } });
   const proxy = await startCuttingProxy(backend.origin);
   // The pages' code still arrives.

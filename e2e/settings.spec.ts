@@ -159,7 +159,7 @@ test('an account is deleted after a new sign-in, and its content goes with it', 
   newPerson,
   backend,
 }) => {
-  await backend.resetToDemo();
+  await backend.resetToWholeDemo();
   await backend.account({ uid: 'ana' });
   await backend.account({ uid: 'beto', profile: { following: ['ana'] } });
   const video = 'lluvia-en-la-ventana';

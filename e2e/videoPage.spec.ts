@@ -6,7 +6,7 @@ const AUTHOR = 'teo';
 const me = { $ref: 'users/ana' };
 
 test.beforeEach(async ({ page, backend }) => {
-  await backend.reset('demo');
+  await backend.resetToQuietDemo();
   await backend.account({ uid: 'ana' });
   await signIn(page, 'ana');
   await page.goto(`/video/${VIDEO}`);

@@ -61,15 +61,20 @@ export class TestBackend {
     if (code) throw new Error('The backend met a fault: see its output above.');
   }
 
-  /** Empty, or the demo without its live match and campaigns, which arrive late and move or cover what a test presses. */
-  async reset(seed: 'empty' | 'demo' = 'empty'): Promise<void> {
-    await this.#send('POST', 'reset', { seed });
+  /** Leaves the backend empty. */
+  async reset(): Promise<void> {
+    await this.#send('POST', 'reset', { seed: 'empty' });
+  }
+
+  /** The demo without its live match and campaigns, which arrive late and move or cover what a test presses. */
+  async resetToQuietDemo(): Promise<void> {
+    await this.resetToWholeDemo();
     await this.sports({});
     for (const { id } of await this.documents('promotions')) await this.remove(`promotions/${id}`);
   }
 
-  /** Resets to the whole demo and returns how its user signs in. */
-  async resetToDemo(): Promise<SignIn> {
+  /** The demo with its live match and campaigns. Returns how its user signs in. */
+  async resetToWholeDemo(): Promise<SignIn> {
     return this.#send('POST', 'reset', { seed: 'demo' });
   }
 

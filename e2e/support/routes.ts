@@ -109,7 +109,7 @@ function visitOf(route: string, { params, as = 'demo', landsOn }: Opening): Visi
 
 /** Fills the backend with the demo and the accounts above. Returns how each visitor signs in. */
 export async function prepareVisitors(backend: TestBackend): Promise<Partial<Record<Visitor, SignIn>>> {
-  const demo = await backend.resetToDemo();
+  const demo = await backend.resetToWholeDemo();
   const others = Object.entries(ACCOUNTS).map(async ([name, wish]) => [
     name,
     await backend.account({ uid: name.toLowerCase(), ...wish }),
