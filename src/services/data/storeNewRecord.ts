@@ -1,6 +1,10 @@
 import { collection, doc, type Transaction } from 'firebase/firestore';
 import { db } from '@/shell/backend/firebase';
+import { withDeadline } from './deadline';
+import { isMissingOnServer } from './watch';
 import { writeNow } from './writeNow';
+
+const CHECK_TIMEOUT_MS = 5000;
 
 /** Adds a record, together with whatever `also` writes, and resolves with its id. Offline it fails. */
 export async function storeNewRecord(
@@ -9,9 +13,15 @@ export async function storeNewRecord(
   also?: (transaction: Transaction) => void,
 ): Promise<string> {
   const record = doc(collection(db, collectionName));
-  await writeNow((transaction) => {
-    transaction.set(record, fields);
-    also?.(transaction);
-  });
+  try {
+    await writeNow((transaction) => {
+      transaction.set(record, fields);
+      also?.(transaction);
+    });
+  } catch (error) {
+    // Only the answer may have been lost. Told of a failure, the user would try again and store a second record.
+    const isMissing = withDeadline(isMissingOnServer(record), CHECK_TIMEOUT_MS, 'deadline-exceeded');
+    if (await isMissing.catch(() => true)) throw error;
+  }
   return record.id;
 }

@@ -38,7 +38,10 @@ function watch<T>(
   };
 }
 
-/** Delivers a record at every change, and null while there is none. `onReconnect` hears the server answer again. */
+/**
+ * Delivers a record at every change, and null while there is none. `onReconnect` is called when the server answers
+ * again after the cache had to.
+ */
 export function watchRecord(
   reference: DocumentReference,
   onRecord: (record: StoredRecord | null) => void,

@@ -1,4 +1,4 @@
-import { doc, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { doc, serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
@@ -6,6 +6,7 @@ import { countOf, type Fields } from '@/records/fields';
 import { db } from '@/shell/backend/firebase';
 import { createCommentLikeActivity, createReplyLikeActivity } from '../activity/createActivity';
 import { readRecord } from '../data/readRecord';
+import { toggle } from '../data/toggle';
 import { markReference } from '../posts/postMarks';
 import { contentOwnerId } from '../safety/safetyFilter';
 import { requireSignedIn } from '../session';
@@ -42,21 +43,25 @@ async function notifyOfReplyLike(replyId: string, reply: Fields): Promise<void> 
   await createReplyLikeActivity({ recipientId: contentOwnerId(reply), postId, commentId, replyId });
 }
 
-function toggleLike(kind: keyof typeof KINDS, id: string): Promise<{ liked: boolean; record: Fields }> {
+async function toggleLike(kind: keyof typeof KINDS, id: string): Promise<{ liked: boolean; record: Fields }> {
   const uid = requireSignedIn();
   const { records, marks, field } = KINDS[kind];
   const reference = commentReference(records, id);
   const mark = markReference(marks, id, uid);
-  return runTransaction(db, async (transaction) => {
+  let record: Fields = {};
+  const liked = await toggle(async (transaction) => {
     const [marked, found] = await Promise.all([transaction.get(mark), transaction.get(reference)]);
-    const record = found.data();
-    if (!record) throw new Error(uiText('El comentario no existe'));
-    const liked = !marked.exists();
-    const userRef = doc(db, COLLECTIONS.users, uid);
-    if (liked) transaction.set(mark, { [field]: reference, userRef, createdAt: serverTimestamp() });
-    else transaction.delete(mark);
-    const likes = Math.max(0, countOf(record.likes) + (liked ? 1 : -1));
-    transaction.update(reference, { likes, updatedAt: serverTimestamp() });
-    return { liked, record };
+    const comment = found.data();
+    if (!comment) throw new Error(uiText('El comentario no existe'));
+    record = comment;
+    const change = (isLiked: boolean) => {
+      const userRef = doc(db, COLLECTIONS.users, uid);
+      if (isLiked) transaction.set(mark, { [field]: reference, userRef, createdAt: serverTimestamp() });
+      else transaction.delete(mark);
+      const likes = Math.max(0, countOf(comment.likes) + (isLiked ? 1 : -1));
+      transaction.update(reference, { likes, updatedAt: serverTimestamp() });
+    };
+    return { isOn: marked.exists(), change };
   });
+  return { liked, record };
 }

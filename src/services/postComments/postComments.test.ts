@@ -5,7 +5,7 @@ import { toggleCommentLike, toggleReplyLike } from './commentLikes';
 import { getCommentReplies, getCommentsCount, getPostComments } from './readComments';
 import { createComment, createReply, deleteComment, updateComment } from './writeComments';
 
-const { review, store } = backend.project;
+const { faults, review, store } = backend.project;
 const postRef = new Reference('posts/p');
 const commentRef = new Reference('postComments/c');
 
@@ -94,4 +94,10 @@ test('likes move their counter and notify the author; unlikes and own likes noti
   expect(notices()).toHaveLength(2);
   expect(notices()).toContainEqual(expect.objectContaining({ ...about, type: 'comment_like', replyId: null }));
   expect(notices()).toContainEqual(expect.objectContaining({ ...about, type: 'reply_like', replyId: 'r' }));
+});
+
+test('likes stay when the answer to them is lost', async () => {
+  faults.order('firestore/write', { status: 'UNAVAILABLE', after: true, times: 2 });
+  expect(await Promise.all([toggleCommentLike('c'), toggleReplyLike('r')])).toEqual([true, true]);
+  expect([stored('postComments/c')?.likes, stored('commentReplies/r')?.likes]).toEqual([1, 1]);
 });

@@ -1,4 +1,4 @@
-import { collection, type DocumentData, doc, increment, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { collection, type DocumentData, doc, increment, serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import { numberOf } from '@/records/fields';
@@ -6,6 +6,7 @@ import { isRecordId } from '@/records/recordId';
 import { db } from '@/shell/backend/firebase';
 import { likeNotificationData } from '../activity/likeNotification';
 import { updateModeratedDocument } from '../data/moderatedAccess';
+import { toggle } from '../data/toggle';
 import { writeNow } from '../data/writeNow';
 import { contentOwnerId } from '../safety/safetyFilter';
 import { requireSignedIn } from '../session';
@@ -31,19 +32,20 @@ async function toggleMark(
   const uid = requireSignedIn();
   const reference = postReference(id);
   const mark = markReference(marks, id, uid);
-  return runTransaction(db, async (transaction) => {
+  return toggle(async (transaction) => {
     const [marked, post] = await Promise.all([transaction.get(mark), transaction.get(reference)]);
     const fields = post.data();
     if (!fields) throw new Error(uiText('Publicación no encontrada'));
-    const isMarked = !marked.exists();
-    if (isMarked) transaction.set(mark, newMark(id, uid));
-    else transaction.delete(mark);
-    const count = numberOf(fields[counter]) + (isMarked ? 1 : -1);
-    transaction.update(reference, { [counter]: Math.max(0, count), updatedAt: serverTimestamp() });
-    const notice = isMarked && noticeOf?.(fields, uid);
-    if (notice)
-      transaction.set(doc(collection(db, COLLECTIONS.notifications)), { ...notice, createdAt: serverTimestamp() });
-    return isMarked;
+    const change = (isMarked: boolean) => {
+      if (isMarked) transaction.set(mark, newMark(id, uid));
+      else transaction.delete(mark);
+      const count = numberOf(fields[counter]) + (isMarked ? 1 : -1);
+      transaction.update(reference, { [counter]: Math.max(0, count), updatedAt: serverTimestamp() });
+      const notice = isMarked && noticeOf?.(fields, uid);
+      if (notice)
+        transaction.set(doc(collection(db, COLLECTIONS.notifications)), { ...notice, createdAt: serverTimestamp() });
+    };
+    return { isOn: marked.exists(), change };
   });
 }
 
@@ -51,12 +53,14 @@ async function toggleMark(
 export async function togglePostPin(id: string): Promise<boolean> {
   const uid = requireSignedIn();
   const reference = postReference(id);
-  return runTransaction(db, async (transaction) => {
+  return toggle(async (transaction) => {
     const post = (await transaction.get(reference)).data();
     if (!post) throw new Error(uiText('Publicación no encontrada'));
     if (contentOwnerId(post) !== uid) throw new Error(uiText('No puedes fijar esta publicación'));
-    transaction.update(reference, { pinned: !post.pinned, updatedAt: serverTimestamp() });
-    return !post.pinned;
+    return {
+      isOn: Boolean(post.pinned),
+      change: (pinned) => transaction.update(reference, { pinned, updatedAt: serverTimestamp() }),
+    };
   });
 }
 

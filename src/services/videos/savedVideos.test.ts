@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { announceReconnection } from '@/state/reconnection';
 import { backend, enter, put, stored } from '@/testing/localBackend';
 import { Reference } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
@@ -24,6 +25,19 @@ test('the list is the signed-in person’s own', async () => {
   await eventually(() => expect(savedVideos.get()).toEqual(['old']));
   await enter('cleo');
   await eventually(() => expect(savedVideos.get()).toEqual([]));
+});
+
+test('a list that could not be read is read again when the connection is back', async () => {
+  await enter('ana');
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
+  faults.order('firestore/read', {});
+  await enter('bo');
+  await eventually(() => expect(faults.isWaiting('firestore/read')).toBe(false));
+  expect(savedVideos.get()).toEqual([]);
+  await eventually(() => {
+    announceReconnection();
+    expect(savedVideos.get()).toEqual(['old']);
+  });
 });
 
 test('what is pressed while the list is still being read lies over it', async () => {

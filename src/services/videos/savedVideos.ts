@@ -5,6 +5,7 @@ import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
 import { auth, db } from '@/shell/backend/firebase';
+import { onReconnection } from '@/state/reconnection';
 import { Store, useStore } from '@/state/Store';
 import { moderatedQuery } from '../data/moderatedAccess';
 import { readDocuments } from '../data/readRecord';
@@ -42,6 +43,10 @@ async function load(wanted: SavedList, uid: string): Promise<void> {
     show(wanted);
   } catch (error) {
     logFailure('SAVED VIDEOS', error);
+    const stop = onReconnection(() => {
+      stop();
+      if (wanted === list) void load(wanted, uid);
+    });
   }
 }
 

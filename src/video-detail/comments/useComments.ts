@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { isRecordId } from '@/records/recordId';
 import type { StoredRecord } from '@/records/storedRecord';
@@ -43,7 +44,9 @@ export function useComments(videoId: string) {
 /** Reads the first comments of a video that is being watched, so that the SDK has them when their sheet opens. */
 export function useCommentsAhead(videoId: string): void {
   const isWatched = useLongWait(isRecordId(videoId), AHEAD_AFTER_MS);
-  useLive(isWatched ? ['video comments', videoId] : null, (_deliver, fail) =>
-    watchQuery(newestComments(videoId, PAGE), () => {}, fail),
+  useLive(
+    isWatched ? ['video comments', videoId] : null,
+    (_deliver, fail) => watchQuery(newestComments(videoId, PAGE), () => {}, fail),
+    { paused: !useIsFocused() },
   );
 }

@@ -112,6 +112,14 @@ test('a like notifies the author once, and its count never falls below 0', async
   expect(notices()).toEqual(['comment_like bo']);
 });
 
+test('a like stays when the answer to it is lost', async () => {
+  put({ [path('c')]: byBo });
+  faults.order('firestore/write', { status: 'UNAVAILABLE', after: true });
+  await toggleVideoCommentLike('v', 'c');
+  expect(stored(path('c'))).toMatchObject({ likedBy: ['me'], likesCount: 1 });
+  expect(notices()).toEqual(['comment_like bo']);
+});
+
 test('the video counts its comments through approval, edit, rejection and deletion', async () => {
   const count = () => stored('publicaciones/v')?.commentsCount;
   put({ [path('c')]: byBo });

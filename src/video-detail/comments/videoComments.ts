@@ -16,6 +16,7 @@ import { isRecordId } from '@/records/recordId';
 import { likeNotificationData } from '@/services/activity/likeNotification';
 import { withDeadline } from '@/services/data/deadline';
 import { moderatedQuery, withReview } from '@/services/data/moderatedAccess';
+import { toggle } from '@/services/data/toggle';
 import { auth, db } from '@/shell/backend/firebase';
 
 /*
@@ -46,19 +47,22 @@ export async function toggleVideoCommentLike(videoId: string, commentId: string)
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error('unauthenticated');
   const reference = commentReference(videoId, commentId);
-  await write(async (transaction) => {
+  const toggling = toggle(async (transaction) => {
     const comment = (await transaction.get(reference)).data();
-    if (!comment) return;
-    const wasLiked = listOf(comment.likedBy).includes(uid);
-    transaction.update(reference, {
-      likedBy: wasLiked ? arrayRemove(uid) : arrayUnion(uid),
-      likesCount: Math.max(0, countOf(comment.likesCount) + (wasLiked ? -1 : 1)),
-    });
-    const notice = !wasLiked && likeNotificationData(videoId, 'video', comment, uid);
-    if (!notice) return;
-    const fields = { ...notice, type: 'comment_like', commentId, createdAt: serverTimestamp() };
-    transaction.set(doc(collection(db, COLLECTIONS.notifications)), fields);
+    const change = (isLiked: boolean) => {
+      if (!comment) return;
+      transaction.update(reference, {
+        likedBy: isLiked ? arrayUnion(uid) : arrayRemove(uid),
+        likesCount: Math.max(0, countOf(comment.likesCount) + (isLiked ? 1 : -1)),
+      });
+      const notice = isLiked && likeNotificationData(videoId, 'video', comment, uid);
+      if (!notice) return;
+      const fields = { ...notice, type: 'comment_like', commentId, createdAt: serverTimestamp() };
+      transaction.set(doc(collection(db, COLLECTIONS.notifications)), fields);
+    };
+    return { isOn: listOf(comment?.likedBy).includes(uid), change };
   });
+  await withDeadline(toggling, WRITE_TIMEOUT_MS, 'deadline-exceeded');
 }
 
 /** The comment leaves the list until its new text is approved. */

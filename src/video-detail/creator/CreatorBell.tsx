@@ -16,7 +16,7 @@ export function CreatorBell({ creatorId, compact }: { creatorId: string; compact
   const { theme } = useTheme();
   const { isFollowing, isBusy, setFollowing } = useFollow(creatorId);
   const isStoredOn = useCreatorNotifications(creatorId);
-  // It shows at once, and lies over the own record until that has changed too.
+  // The user's last choice. It overrides the stored value until the record has caught up.
   const [wish, setWish] = useState<boolean>();
   if (wish === isStoredOn) setWish(undefined);
   const isOn = wish ?? isStoredOn;
