@@ -47,7 +47,7 @@ export async function startBackend(settings: BackendSettings): Promise<Backend> 
     ...renderRoutes(projects),
     ...contentApiRoutes(projects),
     ...peerTubeRoutes(projects),
-    ...mediaRoutes(projects),
+    ...mediaRoutes(),
     ...legalPages(),
     ...(control ? controlRoutes(projects) : []),
     ...(appFolder ? appRoutes(appFolder) : []),

@@ -219,8 +219,8 @@ describe('what it does', () => {
     expect(found()).toMatchObject({ status: 'closed' });
   });
 
-  test('hidden media load only through previews, which expire', async () => {
-    const images = [await backend.upload('teo', 'image/png', PNG), `${backend.origin}/media/piano.jpg`];
+  test('hidden uploads load only through previews, which expire', async () => {
+    const images = [await backend.upload('teo', 'image/png', PNG)];
     write('posts/p', { userId: 'teo', images, ...PENDING });
     project.review.decideAll();
     const [published] = textsOf(record('posts/p')?.images);
@@ -229,9 +229,9 @@ describe('what it does', () => {
     expect(await loads(published)).toBe(false);
     const { previews } = ask('moderationPreview', { id: 'posts_p' });
     const loading = () => Promise.all(previews.map(({ url }) => loads(url)));
-    expect(await loading()).toEqual([true, true]);
+    expect(await loading()).toEqual([true]);
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 11 * 60_000 });
-    expect(await loading()).toEqual([false, false]);
+    expect(await loading()).toEqual([false]);
   });
 
   test('a deleted comment takes its replies along and is no longer counted', () => {
