@@ -43,7 +43,8 @@ export function VideoPlayer(props: Props) {
   const { onNext, onPrevious, onEnd } = actions;
   const own = useOwnPlayer();
   const isFull = useStore(own.state, ({ mode }) => mode === 'full');
-  // Under another page it leaves the picture, the view, the end and the back button to that one.
+  // While another page covers this one, the video plays on in that page's player or in the mini bar. This player then
+  // draws no picture, counts no view, doesn't go on at the end and leaves the back button alone.
   const isFocused = useIsFocused();
   const goBack = useGoBack();
   const isClosed = useRef(false);

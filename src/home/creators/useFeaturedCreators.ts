@@ -24,7 +24,9 @@ export interface FeaturedCreator {
 /** The most followed among a small sample of users. Empty while they load, and after a failure. */
 export function useFeaturedCreators(): readonly FeaturedCreator[] {
   const me = useUid();
-  const { load } = useLoad(['featuredCreators'], () => readFeaturedCreators(me), { log: 'FEATURED CREATORS' });
+  // Home builds its list anew for each tab and refresh, and a rail that came later would push the rows down.
+  const options = { remembers: true, log: 'FEATURED CREATORS' };
+  const { load } = useLoad(['featuredCreators'], () => readFeaturedCreators(me), options);
   return loadedValue(load) ?? [];
 }
 

@@ -145,6 +145,11 @@ export function applyLiveSpotlight(
   });
 }
 
+/** Whether the row is the carousel or holds cards of the feed. The others are rails and ads. */
+export function holdsFeedVideos({ kind }: HomeFeedRow): boolean {
+  return kind === 'hero' || kind === 'video' || kind === 'video-pair';
+}
+
 /** Whether both show the same. Items are compared by identity: rows built anew over the same ones aren't drawn again. */
 export function sameHomeFeedRow(a: HomeFeedRow, b: HomeFeedRow): boolean {
   if (a === b) return true;

@@ -11,7 +11,7 @@ export type SportsRequest =
 const getSportsData = serverFunction('sportsScores', { timeoutMs: 45_000 });
 
 /** Home builds its list anew for each tab and refresh. Without these the rail and the carousel would swap each time. */
-const lastScores = userStore<Fields | undefined>(undefined);
+const lastScores = userStore<{ data: Fields; error: boolean } | undefined>(undefined);
 
 /**
  * Polls while it is shown and the app is in front. The last answer stays through a failure and while the
@@ -23,7 +23,7 @@ export function useSportsResource(request: SportsRequest, { isShown = true, inte
   const sent = JSON.stringify(request);
   const cycle = `${attempt} ${sent}`;
   const isScores = request.action === 'scores';
-  const [last, setLast] = useState({ cycle, data: isScores ? lastScores.get() : undefined, error: false });
+  const [last, setLast] = useState({ cycle, data: undefined, error: false, ...(isScores && lastScores.get()) });
 
   useEffect(() => {
     if (!isInSight) return;
@@ -32,7 +32,8 @@ export function useSportsResource(request: SportsRequest, { isShown = true, inte
     const poll = async () => {
       const data = await getSportsData(JSON.parse(sent)).catch((error: unknown) => logFailure('SPORTS', error));
       if (isOver) return;
-      if (isScores) lastScores.set(data ?? undefined);
+      const known = lastScores.get();
+      if (isScores) lastScores.set(data ? { data, error: false } : known && { ...known, error: true });
       setLast((before) => ({ cycle, data: data ?? (before.cycle === cycle ? before.data : undefined), error: !data }));
       timer = setTimeout(poll, intervalMs);
     };

@@ -1,5 +1,5 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef, useState } from 'react';
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { listOf } from '@/records/fields';
 import { DAILY_BUDGETS_CENTS, PROMOTION_LIMITS, promotionDomain } from '@/records/promotions';
@@ -18,22 +18,13 @@ const NO_TEXTS = { title: '', description: '', url: '' };
 const EMPTY: PromotionDraft = { ...NO_TEXTS, privacy: 'public', kind: 'website', dailyBudgetCents: 500, days: 1 };
 
 export function usePromotionForm() {
+  const navigation = useNavigation();
   const [draft, setDraft] = useState(EMPTY);
   const [hasFailed, setFailed] = useState(false);
   const change = (changes: Partial<PromotionDraft>) => setDraft((current) => ({ ...current, ...changes }));
 
   const catalog = useLoad(['promotionCatalog'], () => promotionAction('catalog'));
   const offered = listOf(loadedValue(catalog.load)?.dailyBudgetsCents).filter((cents) => typeof cents === 'number');
-
-  const isHere = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      isHere.current = true;
-      return () => {
-        isHere.current = false;
-      };
-    }, []),
-  );
 
   const { working: saving, run: save } = useWorking(async () => {
     setFailed(false);
@@ -46,7 +37,8 @@ export function usePromotionForm() {
       });
       change(NO_TEXTS);
       promotionChanged();
-      if (isHere.current) showAlert('Campaña guardada');
+      // The answer may come when the user is on another page already.
+      if (navigation.isFocused()) showAlert('Campaña guardada');
     } catch (error) {
       logFailure('CREATE PROMOTION', error);
       setFailed(true);

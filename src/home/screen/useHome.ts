@@ -4,7 +4,7 @@ import type { Load } from '@/state/load';
 import { useOwnAdsAllowed } from '@/widgets/ads/adsPlacement';
 import { isSameCategory } from '../categories/categoryCards';
 import { useFavoriteCategory } from '../feed/favouriteCategory';
-import type { HomeFeedRow } from '../feed/homeRows';
+import { type HomeFeedRow, holdsFeedVideos } from '../feed/homeRows';
 import { useHomeFeed } from '../feed/useHomeFeed';
 import { useFeaturedOpening } from '../hero/useFeaturedOpening';
 import { useInvitationCarousel } from '../invitations/useInvitationCarousel';
@@ -35,7 +35,8 @@ export function useHome(columns: 1 | 2) {
 
   const selection = `${tab}/${subcategory ?? ''}`;
   const isSparse = items.length < (tab === FOR_YOU ? 12 : 6);
-  const videoRows = rows.filter((row) => 'position' in row || row.kind === 'hero').length;
+  // Rails and ads also come and go by themselves: only these rows tell whether a page has added something.
+  const videoRows = rows.filter(holdsFeedVideos).length;
   const paging = useHomePaging(feed, { key: selection, rows: videoRows, isSparse });
   const { reachEnd, retry, startOver } = paging;
   const refresh = useHomeRefresh(feed.refreshFeed, paging.forget);

@@ -44,6 +44,6 @@ export function mergeShorts<T extends { id: string }>(current: readonly T[], inc
 }
 
 /** A counter, or the length of a list, in the Spanish compact form. */
-export function shortCount(value: unknown): string {
+export function spanishCount(value: unknown): string {
   return spanishCompactCount(Array.isArray(value) ? value.length : value);
 }

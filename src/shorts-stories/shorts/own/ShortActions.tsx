@@ -6,7 +6,7 @@ import { share } from '@/shell/dialogs/share';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useVideoSave } from '@/video-detail/engagement/useVideoSave';
 import { Action, ActionColumn } from '../overlay/Action';
-import { shortCount } from '../shortItem';
+import { spanishCount } from '../shortItem';
 
 interface ShortActionsProps {
   short: StoredRecord;
@@ -28,14 +28,14 @@ export function ShortActions({ short, bottom, liked, likes, onLike, onComments }
       <Action
         icon={liked ? 'heart' : 'heart-outline'}
         label="Me gusta"
-        caption={asWritten(shortCount(likes))}
+        caption={asWritten(spanishCount(likes))}
         selected={liked}
         onPress={onLike}
       />
       <Action
         icon="chatbubble-ellipses-outline"
         label="Comentarios"
-        caption={asWritten(shortCount(short.commentsCount ?? short.commentCount ?? short.comments))}
+        caption={asWritten(spanishCount(short.commentsCount ?? short.commentCount ?? short.comments))}
         onPress={openComments}
       />
       <Action

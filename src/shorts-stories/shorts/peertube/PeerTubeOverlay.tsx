@@ -8,7 +8,7 @@ import { Icon } from '@/shell/icons/Icon';
 import { ON_FILL, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { Action, ActionColumn } from '../overlay/Action';
 import { Caption, Creator, SourceLine } from '../overlay/Caption';
-import { shortCount } from '../shortItem';
+import { spanishCount } from '../shortItem';
 
 const PEERTUBE = 'PeerTube';
 
@@ -23,7 +23,7 @@ interface PeerTubeOverlayProps {
 export function PeerTubeOverlay({ short, active, bottom, onOpenSource }: PeerTubeOverlayProps) {
   const title = textOf(short.title);
   const url = short.externalUrl;
-  const source = `${PEERTUBE} · ${shortCount(short.views)} ${uiText('vistas')}`;
+  const source = `${PEERTUBE} · ${spanishCount(short.views)} ${uiText('vistas')}`;
   const shareShort = () => share({ title, message: `${title}\n${url}`, url }).catch(() => undefined);
   const creator = (
     <Creator
