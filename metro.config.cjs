@@ -14,17 +14,21 @@ const foreign = ['artwork', 'backend', 'e2e', 'phones', 'dist', '.data', 'test-r
 );
 config.resolver.blockList = [...[config.resolver.blockList ?? []].flat(), ...foreign];
 
-// Our own files in place of two inside packages. Each says why.
-function replacementOf(name, platform) {
-  if (name === './views/SuspenseFallback') return 'src/start/PageLoading';
-  if (name === './utils/measureLayout' && platform === 'web') return 'src/shell/lists/measureRows';
-}
+// Our own files in place of some inside packages. Each says why.
+const REPLACEMENTS = {
+  './views/SuspenseFallback': 'src/start/PageLoading',
+  './helpers/EngagedIndicesTracker': 'src/shell/lists/renderedRows',
+};
+const BROWSER_REPLACEMENTS = {
+  './utils/measureLayout': 'src/shell/lists/measureRows',
+  '../../modules/useHover': 'src/platform/input/useNoHover',
+};
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
   // Firestore needs this large package only for pipelines, which the app doesn't use.
   if (name === 're2js') return { type: 'empty' };
   const resolve = resolveRequest ?? context.resolveRequest;
-  const replacement = replacementOf(name, platform);
+  const replacement = REPLACEMENTS[name] ?? (platform === 'web' ? BROWSER_REPLACEMENTS[name] : undefined);
   return resolve(context, replacement ? path.join(__dirname, replacement) : name, platform);
 };
 

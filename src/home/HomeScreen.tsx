@@ -106,6 +106,8 @@ export const HomeScreen = memo(function HomeScreen() {
           overScrollMode="never"
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={{
+            // Without it a browser draws the texts of each card in layers of their own.
+            backgroundColor: theme.background,
             paddingTop: headerHeight,
             paddingBottom: bottomRoom + 28,
             paddingHorizontal: (width - listWidth) / 2,
