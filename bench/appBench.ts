@@ -63,9 +63,10 @@ const firstPageSize: Measure = async (page) => {
 
 const firstText: Measure = async (page) => {
   await page.goto('/', { waitUntil: 'commit' });
-  await page.getByText('Bienvenido de nuevo').waitFor();
-  await page.getByTestId('boot-overlay').waitFor({ state: 'detached' });
-  return page.evaluate(() => performance.now());
+  return momentOf(page, () => {
+    const isCovered = document.querySelector('[data-testid=boot-overlay]') !== null;
+    return !isCovered && document.querySelector('#root')?.textContent?.includes('Bienvenido de nuevo');
+  });
 };
 
 const themeSwitch: Measure = async (page) => {
@@ -77,9 +78,14 @@ const themeSwitch: Measure = async (page) => {
 
 const firstCards: Measure = async (page) => {
   await page.goto('/', { waitUntil: 'commit' });
-  await page.getByTestId('video-card').first().waitFor();
-  return page.evaluate(() => performance.now());
+  return momentOf(page, () => document.querySelector('[data-testid=video-card]') !== null);
 };
+
+/** Milliseconds from the opening of the page until this holds, asked in every frame: locators ask twice a second. */
+async function momentOf(page: Page, holds: () => boolean | undefined): Promise<number> {
+  await page.waitForFunction(holds);
+  return page.evaluate(() => performance.now());
+}
 
 /** The sum of all layout shifts from the first card until the page is at rest. */
 const layoutShift: Measure = async (page) => {

@@ -10,6 +10,16 @@ import { KorvexLogo } from '@/shell/brand/KorvexLogo';
 import { useLatest } from '@/state/useLatest';
 
 const LONGEST = 900;
+const BLINK_MS = 520;
+/**
+ * The chevron's scale over time: it shuts with a quadratic easing and opens with a cubic one. It is one animation,
+ * because in a sequence each part begins a frame late, which a slow phone's start feels.
+ */
+const BLINK = {
+  inputRange: [160, 187, 215, 243, 270, 340, 385, 430, 475, BLINK_MS],
+  outputRange: [1, 0.885, 0.54, 0.195, 0.08, 0.08, 0.61, 0.885, 0.985, 1],
+  extrapolate: 'clamp' as const,
+};
 const HEIGHT_PER_WIDTH = 510 / 674;
 
 interface Props {
@@ -52,8 +62,8 @@ export function BrandSplash({ onLayout, onAnimationComplete }: Props) {
 }
 
 /** Animates the chevron's scale from 1 down to a line and back. Calls `onEnd` once. */
-function useBlink(onEnd: () => void): Animated.Value {
-  const [scale] = useState(() => new Animated.Value(1));
+function useBlink(onEnd: () => void) {
+  const [elapsed] = useState(() => new Animated.Value(0));
   const latestOnEnd = useLatest(onEnd);
 
   useEffect(() => {
@@ -65,12 +75,10 @@ function useBlink(onEnd: () => void): Animated.Value {
       latestOnEnd.current();
     };
     const timer = setTimeout(() => {
-      scale.stopAnimation();
-      scale.setValue(1);
+      elapsed.stopAnimation();
+      elapsed.setValue(BLINK_MS);
       end();
     }, LONGEST);
-    const to = (toValue: number, duration: number, easing: (value: number) => number) =>
-      Animated.timing(scale, { toValue, duration, easing, useNativeDriver: NATIVE_DRIVER });
 
     void readReduceMotion()
       .catch(() => false)
@@ -80,12 +88,12 @@ function useBlink(onEnd: () => void): Animated.Value {
           end();
           return;
         }
-        Animated.sequence([
-          Animated.delay(160),
-          to(0.08, 110, Easing.inOut(Easing.quad)),
-          Animated.delay(70),
-          to(1, 180, Easing.out(Easing.cubic)),
-        ]).start(({ finished }) => {
+        Animated.timing(elapsed, {
+          toValue: BLINK_MS,
+          duration: BLINK_MS,
+          easing: Easing.linear,
+          useNativeDriver: NATIVE_DRIVER,
+        }).start(({ finished }) => {
           if (finished) end();
         });
       });
@@ -93,11 +101,11 @@ function useBlink(onEnd: () => void): Animated.Value {
     return () => {
       ended = true;
       clearTimeout(timer);
-      scale.stopAnimation();
+      elapsed.stopAnimation();
     };
-  }, [scale]);
+  }, [elapsed]);
 
-  return scale;
+  return elapsed.interpolate(BLINK);
 }
 
 const styles = StyleSheet.create({
