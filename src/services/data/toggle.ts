@@ -1,5 +1,13 @@
 import { runTransaction, type Transaction } from 'firebase/firestore';
+import { errorCode } from '@/platform/errorCode';
 import { db } from '@/shell/backend/firebase';
+
+const MOST_ATTEMPTS = 5;
+const LONGEST_PAUSE_MS = 500;
+/** Others were writing the same record, and nothing was stored. */
+const REFUSED = ['aborted', 'failed-precondition', 'already-exists'];
+/** The writes may have been stored, and only the answer was lost. */
+const UNANSWERED = ['unavailable', 'unknown', 'internal', 'deadline-exceeded', 'cancelled'];
 
 interface Stored {
   isOn: boolean;
@@ -8,15 +16,26 @@ interface Stored {
 }
 
 /**
- * Turns a like, a save or a pin on or off, and resolves with the new state. When the answer to its commit is lost, the
- * SDK runs the transaction again, and would then undo its own write. So only the first run decides on the new state.
+ * Turns a like, a save or a pin on or off, and resolves with the new state. The SDK's own retries would undo a write
+ * whose answer was lost: here an attempt after that keeps the state that the first one decided on.
  */
-export function toggle(read: (transaction: Transaction) => Promise<Stored>): Promise<boolean> {
+export async function toggle(read: (transaction: Transaction) => Promise<Stored>): Promise<boolean> {
   let wanted: boolean | undefined;
-  return runTransaction(db, async (transaction) => {
+  const attempt = async (transaction: Transaction) => {
     const { isOn, change } = await read(transaction);
     wanted ??= !isOn;
     if (isOn !== wanted) change(wanted);
     return wanted;
-  });
+  };
+  for (let attempts = 1; ; attempts++) {
+    try {
+      return await runTransaction(db, attempt, { maxAttempts: 1 });
+    } catch (error) {
+      const code = errorCode(error);
+      const isRefused = REFUSED.includes(code);
+      if (attempts === MOST_ATTEMPTS || !(isRefused || UNANSWERED.includes(code))) throw error;
+      if (isRefused) wanted = undefined;
+    }
+    await new Promise((resolve) => setTimeout(resolve, Math.random() * LONGEST_PAUSE_MS * attempts));
+  }
 }

@@ -74,8 +74,9 @@ describe('a like', () => {
   });
 
   test('pressed twice at once leaves the counter in step with the marks', async () => {
-    await Promise.all([togglePostLike('p'), togglePostLike('p')]);
-    expect(stored('posts/p')?.likes).toBe(stored('postLikes/p_ana') ? 6 : 5);
+    expect((await Promise.all([togglePostLike('p'), togglePostLike('p')])).sort()).toEqual([false, true]);
+    expect(stored('postLikes/p_ana')).toBeUndefined();
+    expect(stored('posts/p')?.likes).toBe(5);
   });
 
   test('is never given in the name of the next person', async () => {
