@@ -3,12 +3,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
 import {
-  type Fields,
   type Filter,
   type Order,
   type Query,
   Reference,
   Timestamp,
+  type ValueMap,
   type Write,
 } from '../backend/firestore/model.ts';
 import { DocumentStore } from '../backend/firestore/store.ts';
@@ -121,7 +121,7 @@ function fill(store: DocumentStore, documents: number): void {
 }
 
 function post(index: number): Write {
-  const fields: Fields = {
+  const fields: ValueMap = {
     title: `video ${index}`,
     description: 'What a day it was at the sea, and what we found there. '.repeat(5),
     authorId: `user${index % 100}`,

@@ -1,6 +1,8 @@
+import { ownerOf } from '../../src/records/author.ts';
 import { isRecordId } from '../../src/records/recordId.ts';
+import { uidOf } from '../../src/records/uids.ts';
 import type { Reader, Value } from '../firestore/model.ts';
-import { ownerOf, uidOf } from './people.ts';
+import type { FieldName } from '../serverRecords.ts';
 import type { Edit, Rule } from './rule.ts';
 
 /** Where the `safetyAction` function keeps a user's blocked users and hidden outside videos. */
@@ -18,7 +20,7 @@ export const likesDespiteBlock: Rule<Edit> = (edit) =>
   (addsCaller(edit, 'likes') || addsCaller(edit, 'likedBy')) && edit.viewer.isBlockedBy(ownerOf(edit.before));
 
 /** Whether the write raises this counter, or puts the caller on this list of users. */
-export function addsCaller({ viewer, before, after }: Edit, field: string): boolean {
+export function addsCaller({ viewer, before, after }: Edit, field: FieldName): boolean {
   const count = (value: Value | undefined) => {
     if (Array.isArray(value)) return Number(value.some((entry) => uidOf(entry) === viewer.uid));
     return typeof value === 'number' && value > 0 ? value : 0;

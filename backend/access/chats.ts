@@ -1,4 +1,5 @@
 import type { Fields, Value } from '../firestore/model.ts';
+import type { FieldName } from '../serverRecords.ts';
 import { hasBlocked } from './blocks.ts';
 import { participantsOf } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule, touchesOnly } from './rule.ts';
@@ -50,7 +51,7 @@ function peopleInChat(look: Look): string[] {
   return participantsOf(chatOf(look));
 }
 
-function isMessage(edit: Edit, senderFields: readonly string[]): boolean {
+function isMessage(edit: Edit, senderFields: readonly FieldName[]): boolean {
   return (
     touchesOnly(edit, ['text', 'createdAt', ...senderFields]) &&
     isMessageText(edit.after.text) &&

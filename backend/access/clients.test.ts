@@ -104,9 +104,9 @@ test('limits and counts see only what the reader may see', async () => {
   store.clear();
   for (let rank = 0; rank < 30; rank += 1) {
     const moderation = { status: rank < 20 ? 'pending' : 'approved' };
-    store.commit([{ kind: 'set', path: `posts/p${rank}`, fields: { userId: 'ana', rank, moderation } }]);
+    store.commit([{ kind: 'set', path: `posts/p${rank}`, fields: { userId: 'ana', views: rank, moderation } }]);
   }
-  const posts = query(collection(people.bo.db, 'posts'), orderBy('rank'));
+  const posts = query(collection(people.bo.db, 'posts'), orderBy('views'));
   const page = await getDocs(query(posts, limit(3)));
   expect(page.docs.map(({ id }) => id)).toEqual(['p20', 'p21', 'p22']);
   expect((await getCountFromServer(posts)).data().count).toBe(10);
@@ -114,7 +114,7 @@ test('limits and counts see only what the reader may see', async () => {
   const liteDb = lite.getFirestore(people.bo.db.app);
   const { hostname, port } = new URL(backend.origin);
   lite.connectFirestoreEmulator(liteDb, hostname, Number(port));
-  const plain = await lite.getDocs(lite.query(lite.collection(liteDb, 'posts'), lite.orderBy('rank'), lite.limit(3)));
+  const plain = await lite.getDocs(lite.query(lite.collection(liteDb, 'posts'), lite.orderBy('views'), lite.limit(3)));
   expect(plain.docs.map(({ id }) => id)).toEqual(['p20', 'p21', 'p22']);
 });
 

@@ -1,11 +1,20 @@
+import { ownerOf } from '../../src/records/author.ts';
+import type { FieldName } from '../serverRecords.ts';
 import { likesDespiteBlock } from './blocks.ts';
 import { isApproved, isAuthor, isWithheldFrom, keepsReview, readsContent, startsFresh } from './content.ts';
 import { countsComments, entryAndCount, type Moves, mayMove, withComments, withMark } from './counters.ts';
-import { ownerOf } from './people.ts';
 import type { Edit, Look, Rule } from './rule.ts';
 import { contentAbove, counterOf, parentOf } from './threads.ts';
 
-const AUTHORS_FIELDS = ['text', 'message', 'edited', 'editedAt', 'deleted', 'updatedAt', 'moderation'];
+const AUTHORS_FIELDS: readonly FieldName[] = [
+  'text',
+  'message',
+  'edited',
+  'editedAt',
+  'deleted',
+  'updatedAt',
+  'moderation',
+];
 
 export const readsComment: Rule<Look> = ({ viewer, path, fields }) => {
   if (viewer.staff || ownerOf(fields) === viewer.uid) return true;
@@ -20,7 +29,7 @@ export const newVideoComment = create('userName', 'userAvatar');
  * A new comment or reply needs a parent that the caller may read, open comments, no block by the
  * authors above it, and the parent's counter raised in the same commit.
  */
-function create(...copied: string[]): Rule<Edit> {
+function create(...copied: FieldName[]): Rule<Edit> {
   return (edit) => {
     const { viewer, path, after, batch } = edit;
     const parentPath = parentOf(path, after);

@@ -1,11 +1,11 @@
-import { CONTENT_KEYS } from '../../src/records/moderation.ts';
+import { ownerOf } from '../../src/records/author.ts';
 import { isRecordId } from '../../src/records/recordId.ts';
 import type { Fields, Value } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
 import { isMap, sameValue } from '../firestore/values.ts';
+import type { FieldName } from '../serverRecords.ts';
 import { likesDespiteBlock } from './blocks.ts';
 import {
-  isCounterOrList,
   isUntouched,
   type Moves,
   mayMove,
@@ -15,35 +15,10 @@ import {
   withComments,
   withMark,
 } from './counters.ts';
-import { isSignedBy, namesAuthor, ownerOf } from './people.ts';
+import { COUNTERS, REVIEWED_FIELDS, SERVER_FIELDS } from './fieldRoles.ts';
+import { isSignedBy, namesAuthor } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule } from './rule.ts';
 import type { Viewer } from './viewer.ts';
-
-/** Fields of a video, post or story that only the backend changes after its creation. */
-const SERVER_FIELDS = ['createdAt', 'compressedVideo', 'hidden', 'videoHidden'];
-
-/**
- * Older names of titles, texts and media. The app no longer writes them but still shows them,
- * so changing one needs a review too.
- */
-const OLDER_CONTENT_KEYS = [
-  'titulo',
-  'nombre',
-  'name',
-  'videoTitle',
-  'descripcion',
-  'artist',
-  'uri',
-  'videoUri',
-  'sources',
-  'thumbnail_url',
-  'videoPreviewInicio',
-  'preview',
-  'cover',
-];
-
-/** The fields whose change needs a new review. */
-export const REVIEWED_FIELDS = [...CONTENT_KEYS, ...OLDER_CONTENT_KEYS];
 
 export function isApproved({ moderation }: Fields): boolean {
   return isMap(moderation) && moderation.status === 'approved';
@@ -66,7 +41,7 @@ export const readsContent: Rule<Look> = ({ viewer, fields }) =>
 export const isAuthor: Rule<Edit> = ({ viewer, before }) => ownerOf(before) === viewer.uid;
 
 /** Whether a new record names the caller as its author, has the server's time, no counts yet and an id that can be reported. */
-export function startsFresh(edit: Edit, copied?: readonly string[]): boolean {
+export function startsFresh(edit: Edit, copied?: readonly FieldName[]): boolean {
   return (
     isRecordId(idOf(edit.path)) &&
     isSignedBy(edit.viewer.uid, edit.after, copied) &&
@@ -78,7 +53,7 @@ export function startsFresh(edit: Edit, copied?: readonly string[]): boolean {
 export const newContent = create();
 export const newStory = create('username', 'avatar');
 
-function create(...copied: string[]): Rule<Edit> {
+function create(...copied: FieldName[]): Rule<Edit> {
   return (edit) => startsFresh(edit, copied) && (edit.after.compressedVideo ?? null) === null;
 }
 
@@ -114,8 +89,8 @@ function change(moves: Moves): Rule<Edit> {
     keepsReview(edit);
 }
 
-function isAuthorsField(field: string): boolean {
-  return !SERVER_FIELDS.includes(field) && !namesAuthor(field) && !isCounterOrList(field);
+function isAuthorsField(field: FieldName): boolean {
+  return !SERVER_FIELDS.includes(field) && !namesAuthor(field) && !COUNTERS.includes(field);
 }
 
 /** Whether a write that changes what others see also sends the record back to review. */

@@ -1,49 +1,26 @@
+import { uidOf } from '../../src/records/uids.ts';
 import type { Fields, Value } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
 import { sameValue } from '../firestore/values.ts';
-import { isPlainName, uidOf } from './people.ts';
+import type { FieldName } from '../serverRecords.ts';
+import { COUNTERS } from './fieldRoles.ts';
+import { isPlainName } from './people.ts';
 import { type Batch, type Edit, isServerTime } from './rule.ts';
 import { tallyBelow } from './threads.ts';
 
 /** Whether a counter or list has changed in a way that any reader of the record may change it. */
-type Move = (edit: Edit, field: string) => boolean;
+type Move = (edit: Edit, field: FieldName) => boolean;
 
-export type Moves = Readonly<Record<string, Move>>;
-
-/** Counters, and the lists of people that count as such, under all the names that the app shows. */
-const COUNTERS_AND_LISTS = [
-  'views',
-  'viewCount',
-  'viewsCount',
-  'likes',
-  'likeCount',
-  'likesCount',
-  'likedBy',
-  'comments',
-  'commentCount',
-  'commentsCount',
-  'replies',
-  'saved',
-  'savedBy',
-  'share',
-  'shares',
-  'shareCount',
-  'reports',
-  'reportCount',
-];
-
-export function isCounterOrList(field: string): boolean {
-  return COUNTERS_AND_LISTS.includes(field);
-}
+export type Moves = Readonly<Partial<Record<FieldName, Move>>>;
 
 export function isUntouched(fields: Fields): boolean {
-  return COUNTERS_AND_LISTS.every((name) => {
+  return COUNTERS.every((name) => {
     const value = fields[name] ?? 0;
     return Array.isArray(value) ? value.length === 0 : value === 0;
   });
 }
 
-export function mayMove(edit: Edit, field: string, moves: Moves): boolean {
+export function mayMove(edit: Edit, field: FieldName, moves: Moves): boolean {
   if (field === 'updatedAt') return isServerTime(edit, field) && isBesideAnother(edit);
   return Object.hasOwn(moves, field) && moves[field]?.(edit, field) === true;
 }
@@ -76,7 +53,10 @@ export const ownEntryOfAnyForm: Move = (edit, field) => {
  * The caller's entries in a list before and after the write, or undefined if anybody else's changed.
  * It compares the lists because some screens write them whole.
  */
-function ownEntries({ viewer, before, after }: Edit, field: string): Record<'before' | 'after', Value[]> | undefined {
+function ownEntries(
+  { viewer, before, after }: Edit,
+  field: FieldName,
+): Record<'before' | 'after', Value[]> | undefined {
   const was = listOf(before[field]);
   const becomes = after[field];
   if (!Array.isArray(becomes)) return undefined;
@@ -89,7 +69,7 @@ function ownEntries({ viewer, before, after }: Edit, field: string): Record<'bef
 }
 
 /** A list of likers and its length, which only move together. */
-export function entryAndCount(list: string, counter: string): Moves {
+export function entryAndCount(list: FieldName, counter: FieldName): Moves {
   const move: Move = (edit) => {
     const isListed = (fields: Fields) => listOf(fields[list]).some((entry) => uidOf(entry) === edit.viewer.uid);
     const step = Number(isListed(edit.after)) - Number(isListed(edit.before));
@@ -105,7 +85,7 @@ export function withMark(marks: string): Move {
 }
 
 /** Whether a mark comes with its counter's change. Otherwise setting and deleting marks could drain the counter. */
-export function isCounted({ viewer, path, batch }: Edit, marked: string, counter: string): boolean {
+export function isCounted({ viewer, path, batch }: Edit, marked: string, counter: FieldName): boolean {
   const target = `${marked}/${idOf(path).slice(0, -viewer.uid.length - 1)}`;
   const after = batch.after(target);
   if (!after) return batch.step(path) < 0;
@@ -117,7 +97,7 @@ export const withComments: Move = ({ path, after, batch }, field) =>
   after[field] === count(after[field]) && countsComments(batch, path, field);
 
 /** Whether the counter matches the commit's comments. A deletion may skip it: the parent may be unreadable by now. */
-export function countsComments(batch: Batch, parent: string, counter: string): boolean {
+export function countsComments(batch: Batch, parent: string, counter: FieldName): boolean {
   const { added, removed } = tallyBelow(batch, parent);
   const rise = count(batch.after(parent)?.[counter]) - count(batch.before(parent)?.[counter]);
   return rise <= added && rise >= added - removed;

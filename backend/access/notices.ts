@@ -1,10 +1,11 @@
-import { uidOf } from './people.ts';
+import { uidOf } from '../../src/records/uids.ts';
+import type { FieldName } from '../serverRecords.ts';
 import { type Edit, isServerTime, type Look, type Rule, touchesOnly } from './rule.ts';
 
 /** The notices that the app writes for another user. All other kinds come from the backend. */
 const KINDS = ['like', 'comment', 'reply', 'follow', 'comment_like', 'reply_like'];
 
-const FIELDS = [
+const FIELDS: readonly FieldName[] = [
   'recipientId',
   'senderId',
   'type',
@@ -19,7 +20,7 @@ const FIELDS = [
 ];
 
 /** `notificaciones` is the older collection; only a follow from a story still writes there. */
-const OLDER_FIELDS = ['receiverRef', 'senderRef', 'type', 'message', 'read', 'timestamp'];
+const OLDER_FIELDS: readonly FieldName[] = ['receiverRef', 'senderRef', 'type', 'message', 'read', 'timestamp'];
 
 export const recipient: Rule<Look> = ({ viewer, fields }) =>
   uidOf(fields.recipientId ?? fields.receiverRef) === viewer.uid;

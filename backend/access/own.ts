@@ -1,7 +1,10 @@
+import { ownerOf } from '../../src/records/author.ts';
 import { isRecordId } from '../../src/records/recordId.ts';
+import { uidOf } from '../../src/records/uids.ts';
 import { idOf } from '../firestore/paths.ts';
+import type { FieldName } from '../serverRecords.ts';
 import { isCounted } from './counters.ts';
-import { isPlainName, isSignedBy, namesAuthor, ownerOf, uidOf } from './people.ts';
+import { isPlainName, isSignedBy, namesAuthor } from './people.ts';
 import type { Edit, Look, Rule } from './rule.ts';
 
 export const owner: Rule<Look> = ({ viewer, fields }) => ownerOf(fields) === viewer.uid;
@@ -25,7 +28,7 @@ export const postSave = markWithCounter('posts', 'saved');
 export const commentLike = markWithCounter('postComments', 'likes');
 export const replyLike = markWithCounter('commentReplies', 'likes');
 
-function markWithCounter(marked: string, counter: string): Rule<Edit> {
+function markWithCounter(marked: string, counter: FieldName): Rule<Edit> {
   return (edit) => {
     const stays = edit.batch.after(edit.path) !== undefined;
     return (stays ? setMark(edit) : ownMark(edit)) && isCounted(edit, marked, counter);

@@ -1,5 +1,6 @@
 import type { Change, Commit, Fields, Timestamp } from '../firestore/model.ts';
 import { sameValue, valueAt } from '../firestore/values.ts';
+import type { FieldName } from '../serverRecords.ts';
 import type { Viewer } from './viewer.ts';
 
 /** A record that the caller wants to read. */
@@ -19,7 +20,7 @@ export interface Edit extends Look {
   /** Empty for a deleted one. */
   readonly after: Fields;
   /** The names of the fields that differ. */
-  readonly changed: readonly string[];
+  readonly changed: readonly FieldName[];
   readonly batch: Batch;
 }
 
@@ -68,8 +69,9 @@ export class Batch {
   }
 }
 
-function differences(before: Fields, after: Fields): string[] {
-  const names = new Set([...Object.keys(before), ...Object.keys(after)]);
+function differences(before: Fields, after: Fields): FieldName[] {
+  // A client may write names that no record has. No rule allows or reads them.
+  const names = new Set([...Object.keys(before), ...Object.keys(after)] as FieldName[]);
   return [...names].filter((name) => {
     const was = valueAt(before, [name]);
     const becomes = valueAt(after, [name]);
@@ -80,11 +82,11 @@ function differences(before: Fields, after: Fields): string[] {
 export const everybody: Rule<Look> = () => true;
 export const nobody: Rule<Look> = () => false;
 
-export function isServerTime({ after, batch }: Edit, field: string): boolean {
+export function isServerTime({ after, batch }: Edit, field: FieldName): boolean {
   return batch.time.equals(after[field]);
 }
 
 /** Whether the edit leaves all other fields alone. */
-export function touchesOnly({ changed }: Edit, fields: readonly string[]): boolean {
+export function touchesOnly({ changed }: Edit, fields: readonly FieldName[]): boolean {
   return changed.every((field) => fields.includes(field));
 }

@@ -8,6 +8,7 @@ import {
   Timestamp,
   type Transform,
   type Value,
+  type ValueMap,
   type Write,
 } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
@@ -62,7 +63,7 @@ function remove(path: string): Write {
 }
 
 function split(draft: Draft): { fields: Fields; transforms: Transform[] } {
-  const fields: Fields = {};
+  const fields: ValueMap = {};
   const transforms: Transform[] = [];
   for (const [name, value] of Object.entries(draft)) {
     if (typeof value === 'function') transforms.push(value([name]));

@@ -1,5 +1,6 @@
 import type { Value } from '../firestore/model.ts';
 import { isMap } from '../firestore/values.ts';
+import { LINES, PARAGRAPHS, WORD_LISTS } from './fieldRoles.ts';
 import type { Edit, Rule } from './rule.ts';
 
 type Shape = (value: Value | undefined) => boolean;
@@ -10,24 +11,17 @@ const paragraphs = textUpTo(10_000);
 
 const pollOption: Shape = (option) => (isMap(option) ? line(option.text) : line(option));
 
-/** The texts that lists show, by field name. A name has the same shape in every collection. */
+/** By field name: a name has the same shape in every collection. */
 const SHAPES: ReadonlyMap<string, Shape> = new Map([
-  ...named(paragraphs, 'text', 'description', 'descripcion', 'content', 'caption', 'message', 'lastMessage'),
-  ...named(line, 'title', 'titulo', 'videoTitle', 'name', 'nombre', 'artist', 'location'),
-  ...named(line, 'category', 'categoria', 'subcategory', 'subCategory', 'subcategoria'),
-  ...named(line, 'genre', 'genero', 'game', 'juego'),
-  ...named(line, 'display_name', 'displayName', 'username', 'userName'),
-  ...named(listOf(paragraphs), 'hashtags', 'mentions'),
+  ...LINES.map((name) => [name, line] as const),
+  ...PARAGRAPHS.map((name) => [name, paragraphs] as const),
+  ...WORD_LISTS.map((name) => [name, listOf(paragraphs)] as const),
   ['poll', (poll) => isAbsent(poll) || (isMap(poll) && line(poll.question) && listOf(pollOption)(poll.options))],
 ]);
 
 /** Checks type and length of the texts that a write changes. An older record with a bad text can still be liked. */
 export const hasSoundTexts: Rule<Edit> = ({ changed, after }) =>
   changed.every((field) => SHAPES.get(field)?.(after[field]) ?? true);
-
-function named(shape: Shape, ...fields: string[]): [string, Shape][] {
-  return fields.map((field) => [field, shape]);
-}
 
 function textUpTo(longest: number): Shape {
   return (value) => isAbsent(value) || (typeof value === 'string' && value.length <= longest);

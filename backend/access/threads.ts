@@ -1,14 +1,15 @@
 import { isRecordId } from '../../src/records/recordId.ts';
 import { type Fields, Reference, type StoredDocument } from '../firestore/model.ts';
+import type { FieldName } from '../serverRecords.ts';
 import type { Batch } from './rule.ts';
 import type { Viewer } from './viewer.ts';
 
 interface Thread {
   /** The parent's collection, and the field of the comment or reply that names the parent. */
   readonly above: string;
-  readonly field: string;
+  readonly field: FieldName;
   /** The parent's field that counts its comments or replies. */
-  readonly counter: string;
+  readonly counter: FieldName;
 }
 
 const THREADS: ReadonlyMap<string, Thread> = new Map([
@@ -36,7 +37,7 @@ export function contentAbove(viewer: Viewer, path: string, fields: Fields): Stor
   return parent?.path.startsWith('postComments/') ? contentAbove(viewer, parent.path, parent.fields) : parent;
 }
 
-export function counterOf(path: string): string | undefined {
+export function counterOf(path: string): FieldName | undefined {
   return THREADS.get(path.slice(0, path.indexOf('/')))?.counter;
 }
 

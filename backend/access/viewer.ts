@@ -1,6 +1,6 @@
+import { uidOf } from '../../src/records/uids.ts';
 import type { Reader, StoredDocument } from '../firestore/model.ts';
 import { hasBlocked } from './blocks.ts';
-import { uidOf } from './people.ts';
 import type { Caller } from './table.ts';
 
 /** The caller as the rules see them. It caches the records it looks up, so each list and each commit needs a new one. */

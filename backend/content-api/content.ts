@@ -1,16 +1,16 @@
 import { Refusal } from '../errors.ts';
-import type { Fields, Value, Write } from '../firestore/model.ts';
+import type { Value, ValueMap, Write } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { isMap } from '../firestore/values.ts';
 import { allCurated, curated } from './curation.ts';
 
 /** What the content API serves: it asks no provider itself. */
 export interface Content {
-  readonly items: readonly Fields[];
+  readonly items: readonly ValueMap[];
   /** How the providers are doing, as every page of the feed tells. */
   readonly providers: Value[];
   /** What to watch next, by the id of an item. */
-  readonly recommendations: Readonly<Record<string, Fields>>;
+  readonly recommendations: Readonly<Record<string, ValueMap>>;
 }
 
 interface FeedRequest {
@@ -37,11 +37,11 @@ export function replaceContent(store: DocumentStore, { items, providers, recomme
   ]);
 }
 
-function set(path: string, fields: Fields): Write {
+function set(path: string, fields: ValueMap): Write {
   return { kind: 'set', path, fields };
 }
 
-export function feedPage(store: DocumentStore, { category, source, search, cursor, limit }: FeedRequest): Fields {
+export function feedPage(store: DocumentStore, { category, source, search, cursor, limit }: FeedRequest): ValueMap {
   const words = search.toLowerCase().split(/\s+/);
   const found = store.find(
     {
@@ -66,13 +66,13 @@ export function feedPage(store: DocumentStore, { category, source, search, curso
   };
 }
 
-export function contentItem(store: DocumentStore, id: string): Fields {
+export function contentItem(store: DocumentStore, id: string): ValueMap {
   const item = curated(store, store.get(`${ITEMS}/${encodeURIComponent(id)}`)?.fields.item);
   if (!item) throw new Refusal('NOT_FOUND', 'This content is not available any more.');
   return item;
 }
 
-export function recommendationsFor(store: DocumentStore, id: string): Fields {
+export function recommendationsFor(store: DocumentStore, id: string): ValueMap {
   const next = store.get(`${RECOMMENDATIONS}/${encodeURIComponent(id)}`)?.fields ?? {};
   const sections = Array.isArray(next.sections) ? next.sections.filter(isMap) : [];
   return {
@@ -83,7 +83,7 @@ export function recommendationsFor(store: DocumentStore, id: string): Fields {
 }
 
 /** One item of a channel, as it is stored: the API knows channels only through their items. */
-export function itemOfChannel(store: DocumentStore, channelId: string): Fields | undefined {
+export function itemOfChannel(store: DocumentStore, channelId: string): ValueMap | undefined {
   const [found] = store.find({
     collection: ITEMS,
     where: { field: ['item', 'creator', 'id'], op: '==', value: channelId },
@@ -94,12 +94,12 @@ export function itemOfChannel(store: DocumentStore, channelId: string): Fields |
 }
 
 /** Three of the app's categories cut across those that items name. */
-function isIn(category: string, item: Fields): boolean {
+function isIn(category: string, item: ValueMap): boolean {
   if (category === 'all' || category === 'trending') return true;
   if (category === 'live') return item.isLive === true;
   return category === 'clips' ? item.kind === 'clip' : item.category === category;
 }
 
-function textOf({ title, description, creatorName, category, kind, contentType }: Fields): string {
+function textOf({ title, description, creatorName, category, kind, contentType }: ValueMap): string {
   return [title, description, creatorName, category, kind, contentType].join(' ').toLowerCase();
 }

@@ -1,4 +1,4 @@
-import type { Fields } from '../firestore/model.ts';
+import type { ValueMap } from '../firestore/model.ts';
 import { Html, html } from '../pages/html.ts';
 import type { Page } from '../pages/page.ts';
 
@@ -6,7 +6,7 @@ import type { Page } from '../pages/page.ts';
 const DEFAULT_CLIP = 'tactics';
 
 /** Stands in for a provider's player: it plays the backend's clip that the item names in `clip`. */
-export function playerPage(item: Fields, autoplay: boolean): Page {
+export function playerPage(item: ValueMap, autoplay: boolean): Page {
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
   const title = text(item.title) || text(item.id);
   const clip = `/media/${encodeURIComponent(text(item.clip) || DEFAULT_CLIP)}`;

@@ -1,16 +1,17 @@
-import { ownerOf } from '../access/people.ts';
+import { ownerOf } from '../../src/records/author.ts';
 import { counterOf, parentOf } from '../access/threads.ts';
 import type { StoredDocument } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
+import type { FieldName } from '../serverRecords.ts';
 
 /** The record that a comment, reply or mark hangs on, and the field that counts it there. */
 export interface Link {
   readonly path: string;
-  readonly counter?: string | undefined;
+  readonly counter?: FieldName | undefined;
 }
 
 /** Marks have the id `{marked record}_{uid}`. */
-const MARKS: ReadonlyMap<string, { marked: string; counter?: string }> = new Map([
+const MARKS: ReadonlyMap<string, { marked: string; counter?: FieldName }> = new Map([
   ['postLikes', { marked: 'posts', counter: 'likes' }],
   ['postSaves', { marked: 'posts', counter: 'saved' }],
   ['postNotInterested', { marked: 'posts' }],

@@ -1,7 +1,9 @@
+import { ownerOf } from '../../src/records/author.ts';
 import { textOf } from '../../src/records/fields.ts';
-import { ownerOf, uidOf } from '../access/people.ts';
+import { uidOf } from '../../src/records/uids.ts';
 import type { StoredDocument } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
+import type { FieldName } from '../serverRecords.ts';
 import { kindOf, linkOf } from './links.ts';
 
 /** The record `{collection}/{uid}` goes, with all that lies under it. */
@@ -21,7 +23,14 @@ const AUTHORED = [
 
 /** These go with either of their two users. */
 const BETWEEN_TWO = ['follows', 'notifications', 'notificaciones'];
-const USER_FIELDS = ['followerId', 'followingId', 'recipientId', 'senderId', 'receiverRef', 'senderRef'];
+const USER_FIELDS: readonly FieldName[] = [
+  'followerId',
+  'followingId',
+  'recipientId',
+  'senderId',
+  'receiverRef',
+  'senderRef',
+];
 
 /** By path: the user's own records, and those of others that hang on them, such as the comments on the user's posts. */
 export function removedRecords(store: DocumentStore, uid: string): ReadonlyMap<string, StoredDocument> {

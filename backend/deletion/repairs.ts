@@ -1,17 +1,18 @@
 import { countOf, textOf, textsOf } from '../../src/records/fields.ts';
 import { isRecordId } from '../../src/records/recordId.ts';
-import { uidOf } from '../access/people.ts';
+import { uidOf } from '../../src/records/uids.ts';
 import { mayRead } from '../access/table.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import type { Fields, StoredDocument, Value, Write } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
+import type { FieldName } from '../serverRecords.ts';
 import { caseOf, closedCase } from '../workers/cases.ts';
 import { kindOf, linkOf } from './links.ts';
 
 type Removed = ReadonlyMap<string, StoredDocument>;
 
 /** The lists of users, by the kind of record that holds them. */
-const USER_LISTS: Readonly<Record<string, readonly string[]>> = {
+const USER_LISTS: Readonly<Record<string, readonly FieldName[]>> = {
   users: ['following', 'followers', 'creatorNotifications'],
   'users/safetyPreferences': ['blockedUsers'],
   publicaciones: ['likedBy', 'savedBy'],
@@ -69,7 +70,7 @@ function withoutUser({ path, fields }: StoredDocument, uid: string | null): Fiel
     changes[name] = others;
     if (name !== 'likedBy') continue;
     // Only a counter that follows the list: some videos carry an older count that no like moves.
-    for (const counter of ['likes', 'likesCount'])
+    for (const counter of ['likes', 'likesCount'] as const)
       if (fields[counter] === list.length) changes[counter] = others.length;
   }
   return changes;

@@ -2,12 +2,12 @@ import { Refusal } from '../errors.ts';
 import { isObject, type JsonObject } from '../http/exchange.ts';
 import {
   type FieldPath,
-  type Fields,
   GeoPoint,
   Reference,
   type StoredDocument,
   Timestamp,
   type Value,
+  type ValueMap,
 } from './model.ts';
 import { checkDocumentPath } from './paths.ts';
 
@@ -64,7 +64,7 @@ export class Codec {
     return { mapValue: { fields: this.#encodeFields(value) } };
   }
 
-  #encodeFields(fields: Fields): JsonObject {
+  #encodeFields(fields: ValueMap): JsonObject {
     const json: JsonObject = {};
     for (const [name, value] of Object.entries(fields)) json[name] = this.encodeValue(value);
     return json;
@@ -112,10 +112,10 @@ export class Codec {
     return listOf(json).map((value) => this.decodeValue(value, depth));
   }
 
-  decodeFields(json: unknown, depth = 0): Fields {
+  decodeFields(json: unknown, depth = 0): ValueMap {
     checkDepth(depth);
     // Without a prototype, a field called "__proto__" is one like any other until the store refuses it.
-    const fields: Fields = Object.create(null);
+    const fields: ValueMap = Object.create(null);
     for (const [name, value] of Object.entries(objectOf(json))) fields[name] = this.decodeValue(value, depth);
     return fields;
   }

@@ -1,4 +1,4 @@
-import { type Fields, GeoPoint, Reference, Timestamp, type Value } from './model.ts';
+import { GeoPoint, Reference, Timestamp, type Value, type ValueMap } from './model.ts';
 import { isMap } from './values.ts';
 
 type Json = null | boolean | number | string | Json[] | JsonMap;
@@ -10,16 +10,16 @@ interface JsonMap {
  * Documents are stored as JSON. A kind that JSON lacks becomes a map with one "$" name, such as
  * {"$time": [1767225600, 5000]}; a stored map that could be mistaken for one is wrapped as {"$map": …}.
  */
-export function encodeFields(fields: Fields): string {
+export function encodeFields(fields: ValueMap): string {
   return JSON.stringify(encodeMap(fields));
 }
 
 /** The fields come back frozen, as they were when they were stored. */
-export function decodeFields(text: string): Fields {
+export function decodeFields(text: string): ValueMap {
   return decodeMap(JSON.parse(text));
 }
 
-function encodeMap(map: Fields): JsonMap {
+function encodeMap(map: ValueMap): JsonMap {
   const json: JsonMap = {};
   for (const [name, value] of Object.entries(map)) json[name] = encode(value);
   return json;
@@ -41,8 +41,8 @@ function encodeNumber(value: number): Json {
   return Number.isFinite(value) ? value : { $number: String(value) };
 }
 
-function decodeMap(json: JsonMap): Fields {
-  const map: Fields = {};
+function decodeMap(json: JsonMap): ValueMap {
+  const map: ValueMap = {};
   for (const [name, value] of Object.entries(json)) map[name] = decode(value);
   return Object.freeze(map);
 }

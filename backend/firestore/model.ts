@@ -1,3 +1,4 @@
+import type { FieldName } from '../serverRecords.ts';
 import { idOf } from './paths.ts';
 
 /**
@@ -55,11 +56,16 @@ export class GeoPoint {
   }
 }
 
-export type Value = null | boolean | number | string | Timestamp | Reference | GeoPoint | Uint8Array | Value[] | Fields;
+export type Value =
+  null | boolean | number | string | Timestamp | Reference | GeoPoint | Uint8Array | Value[] | ValueMap;
 
-export interface Fields {
+/** Any map, such as one inside a record. */
+export interface ValueMap {
   [name: string]: Value;
 }
+
+/** A record's fields. A name that no kind of record has doesn't compile. */
+export type Fields = { [Name in FieldName]?: Value };
 
 export interface StoredDocument {
   readonly path: string;

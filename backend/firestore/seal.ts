@@ -1,5 +1,5 @@
 import { Refusal } from '../errors.ts';
-import { type Fields, GeoPoint, Reference, type StoredDocument, Timestamp, type Value } from './model.ts';
+import { GeoPoint, Reference, type StoredDocument, Timestamp, type Value, type ValueMap } from './model.ts';
 import { isReserved } from './paths.ts';
 import { isMap } from './values.ts';
 
@@ -10,7 +10,7 @@ const LARGEST = 1024 * 1024;
  * A frozen copy of a document's fields. Sorted indexes find a document by its values, so they would
  * lose one that is changed in place.
  */
-export function sealFields(fields: Fields): Fields {
+export function sealFields(fields: ValueMap): ValueMap {
   return sealMap(fields, 0);
 }
 
@@ -29,8 +29,8 @@ export function checkFieldName(name: string): void {
   if (name === '' || isReserved(name)) throw new Refusal('INVALID_ARGUMENT', `"${name}" is not a valid field name.`);
 }
 
-function sealMap(map: Fields, depth: number): Fields {
-  const copy: Fields = {};
+function sealMap(map: ValueMap, depth: number): ValueMap {
+  const copy: ValueMap = {};
   for (const [name, value] of Object.entries(map)) {
     checkFieldName(name);
     copy[name] = seal(value, depth);
@@ -44,7 +44,7 @@ function seal(value: Value, depth: number): Value {
   const isList = Array.isArray(value);
   if (!isList && !isMap(value)) return value;
   if (depth === DEEPEST) {
-    throw new Refusal('INVALID_ARGUMENT', `Fields are nested deeper than the maximum of ${DEEPEST} levels.`);
+    throw new Refusal('INVALID_ARGUMENT', `ValueMap are nested deeper than the maximum of ${DEEPEST} levels.`);
   }
   if (!isList) return sealMap(value, depth + 1);
   const copy = value.map((entry) => seal(entry, depth + 1));

@@ -10,7 +10,6 @@ import {
   type Commit,
   type Cursor,
   DOCUMENT_ID,
-  type Fields,
   type Filter,
   GeoPoint,
   type Operator,
@@ -20,10 +19,11 @@ import {
   Timestamp,
   type Transform,
   type Value,
+  type ValueMap,
   type Write,
 } from './model.ts';
 import { DocumentStore } from './store.ts';
-import { compareValues } from './values.ts';
+import { compareValues, valueAt } from './values.ts';
 
 let store: DocumentStore;
 
@@ -35,8 +35,8 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const put = (path: string, fields: Fields): Write => ({ kind: 'set', path, fields });
-const change = (path: string, fields: Fields, ...transforms: Transform[]): Write => ({
+const put = (path: string, fields: ValueMap): Write => ({ kind: 'set', path, fields });
+const change = (path: string, fields: ValueMap, ...transforms: Transform[]): Write => ({
   kind: 'set',
   path,
   fields,
@@ -45,7 +45,7 @@ const change = (path: string, fields: Fields, ...transforms: Transform[]): Write
 });
 const where = (field: string, op: Operator, value: Value): Filter => ({ field: field.split('.'), op, value });
 const by = (field: string, direction: Order['direction'] = 'asc'): Order => ({ field: field.split('.'), direction });
-const fieldsOf = (path: string) => store.get(path)?.fields;
+const fieldsOf = (path: string): ValueMap | undefined => store.get(path)?.fields;
 
 /** A folder for a database file that outlives its process. */
 function databaseFile(): string {
@@ -61,7 +61,7 @@ describe('writing', () => {
       {
         kind: 'set',
         path: 'posts/a',
-        fields: { stats: { likes: 5 }, ignored: 1 },
+        fields: { stats: { likes: 5 }, ignored: 1 } as ValueMap,
         mask: [['stats', 'likes'], ['stats', 'views'], ['title'], ['absent', 'field'], ['odd.name']],
       },
     ]);
@@ -74,7 +74,7 @@ describe('writing', () => {
 
   const at = ['stats', 'n'];
   const time = Timestamp.fromMillis(1_767_225_600_123);
-  test.each<[string, Fields, Transform, Value | undefined, Value]>([
+  test.each<[string, ValueMap, Transform, Value | undefined, Value]>([
     ['increment', { stats: { n: 2 } }, { field: at, kind: 'increment', by: 3 }, 5, 5],
     ['increment of an absent field', {}, { field: at, kind: 'increment', by: 3 }, 3, 3],
     ['increment of a text', { stats: { n: 'x' } }, { field: at, kind: 'increment', by: 3 }, 3, 3],
@@ -181,7 +181,7 @@ describe('writing', () => {
 
 describe('keeping', () => {
   test('brings every kind of value back as it was', () => {
-    const fields: Fields = {
+    const fields: ValueMap = {
       numbers: [0, -0, Number.NaN, Number.POSITIVE_INFINITY, Number.NEGATIVE_INFINITY, 2 ** 53, 0.1],
       texts: ['', 'ñ 👋🏽 \u0000 \ud800', '$time'],
       bytes: new Uint8Array([0, 255]),
@@ -291,7 +291,9 @@ describe('queries', () => {
 
     store.commit(ordered.map((v, index) => put(`items/${ordered.length - index + 100}`, { v })));
     store.commit([put('items/none', {})]);
-    expect(store.find({ collection: 'items', orderBy: [by('v')] }).map(({ fields }) => fields.v)).toEqual(ordered);
+    expect(store.find({ collection: 'items', orderBy: [by('v')] }).map(({ fields }) => valueAt(fields, ['v']))).toEqual(
+      ordered,
+    );
   });
 
   test.each<[string, Filter, string]>([
@@ -360,9 +362,9 @@ describe('queries', () => {
 
   test('leave out what the caller may not see before they skip, limit and count', () => {
     store.commit(Array.from({ length: 10 }, (_, n) => put(`items/${n}`, { n })));
-    const visible = ({ fields }: { fields: Fields }) => Number(fields.n) % 2 === 1;
+    const visible = ({ fields }: { fields: ValueMap }) => Number(fields.n) % 2 === 1;
     const query: Query = { collection: 'items', offset: 1, limit: 3 };
-    expect(store.find(query, visible).map(({ fields }) => fields.n)).toEqual([3, 5, 7]);
+    expect(store.find(query, visible).map(({ fields }) => valueAt(fields, ['n']))).toEqual([3, 5, 7]);
     expect(store.count({ collection: 'items' }, visible)).toBe(5);
   });
 
@@ -384,7 +386,7 @@ describe('queries', () => {
     const answers = () => queries.map((query) => store.find(query).map(({ path }) => path));
     for (let round = 0; round < 300; round += 1) {
       const path = `items/${pick(150)}`;
-      const fields: Fields = { n: pick(50), kind: pick(5), tags: [pick(4), pick(4)] };
+      const fields: ValueMap = { n: pick(50), kind: pick(5), tags: [pick(4), pick(4)] };
       if (pick(5) === 0) delete fields.n;
       store.commit([pick(4) === 0 ? { kind: 'delete', path } : put(path, fields)]);
       if (round % 50 === 0) answers();

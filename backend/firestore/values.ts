@@ -1,6 +1,6 @@
-import { type FieldPath, type Fields, GeoPoint, Reference, Timestamp, type Value } from './model.ts';
+import { type FieldPath, GeoPoint, Reference, Timestamp, type Value, type ValueMap } from './model.ts';
 
-export function isMap(value: Value | undefined): value is Fields {
+export function isMap(value: Value | undefined): value is ValueMap {
   return (
     typeof value === 'object' &&
     value !== null &&
@@ -12,7 +12,7 @@ export function isMap(value: Value | undefined): value is Fields {
   );
 }
 
-export function valueAt(fields: Fields, path: FieldPath): Value | undefined {
+export function valueAt(fields: ValueMap, path: FieldPath): Value | undefined {
   let value: Value | undefined = fields;
   for (const name of path) {
     // A field may be called "constructor": what objects inherit is no field.
@@ -86,8 +86,8 @@ function comparePaths(a: string, b: string): number {
   return compareLists(a.split('/'), b.split('/'), compareText);
 }
 
-function compareMaps(a: Fields, b: Fields): number {
-  const entries = (map: Fields) => Object.entries(map).sort(([left], [right]) => compareText(left, right));
+function compareMaps(a: ValueMap, b: ValueMap): number {
+  const entries = (map: ValueMap) => Object.entries(map).sort(([left], [right]) => compareText(left, right));
   return compareLists(
     entries(a),
     entries(b),

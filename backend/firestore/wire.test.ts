@@ -51,7 +51,8 @@ import { eventually } from '../testing/eventually.ts';
 import { startWireServer, type WireServer } from '../testing/wireServer.ts';
 import { setAll } from './commonWrites.ts';
 import type { Access } from './database.ts';
-import type { Fields, StoredDocument } from './model.ts';
+import type { StoredDocument, ValueMap } from './model.ts';
+import { valueAt } from './values.ts';
 
 const PROJECT = 'wire-test';
 
@@ -69,7 +70,8 @@ const owned: Access = {
 };
 
 function isOpenTo(uid: string | undefined, document: StoredDocument | undefined): boolean {
-  return document?.fields.owner === undefined || document.fields.owner === uid;
+  const owner = document && valueAt(document.fields, ['owner']);
+  return owner === undefined || owner === uid;
 }
 
 let server: WireServer;
@@ -97,7 +99,7 @@ function connect(person: string, settings: FirestoreSettings = {}): Firestore {
   return client;
 }
 
-function store(documents: Record<string, Fields>): void {
+function store(documents: Record<string, ValueMap>): void {
   server.store.commit(setAll(documents));
 }
 

@@ -3,12 +3,12 @@ import type {
   Change,
   CommitResult,
   FieldPath,
-  Fields,
   Precondition,
   Reader,
   StoredDocument,
   Timestamp,
   Value,
+  ValueMap,
   Write,
 } from './model.ts';
 import { checkDocumentPath } from './paths.ts';
@@ -52,7 +52,7 @@ function check(precondition: Precondition, path: string, current: StoredDocument
 }
 
 function written(write: SetWrite, current: StoredDocument | undefined, time: Timestamp) {
-  const draft: Fields = { ...(write.mask ? current?.fields : write.fields) };
+  const draft: ValueMap = { ...(write.mask ? current?.fields : write.fields) };
   for (const field of write.mask ?? []) place(draft, field, valueAt(write.fields, field));
   const results = (write.transforms ?? []).map((transform) => {
     const { value, result } = transformed(valueAt(draft, transform.field), transform, time);
@@ -63,7 +63,7 @@ function written(write: SetWrite, current: StoredDocument | undefined, time: Tim
 }
 
 /** Sets or deletes one field. `map` is changed, the maps inside it are shared with others and replaced by copies. */
-function place(map: Fields, [name = '', ...rest]: FieldPath, value: Value | undefined): void {
+function place(map: ValueMap, [name = '', ...rest]: FieldPath, value: Value | undefined): void {
   checkFieldName(name);
   if (rest.length > 0) {
     const inner = valueAt(map, [name]);

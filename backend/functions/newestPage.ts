@@ -12,6 +12,7 @@ import type { DocumentStore } from '../firestore/store.ts';
 import { compareValues } from '../firestore/values.ts';
 import type { JsonObject } from '../http/exchange.ts';
 import { text } from '../http/fields.ts';
+import type { FieldName } from '../serverRecords.ts';
 
 export const PAGE_SIZE = 20;
 
@@ -23,7 +24,7 @@ interface Listing {
   readonly collection: string | readonly string[];
   readonly where?: Filter;
   /** The field whose time orders the list, if it is not `createdAt`. */
-  readonly by?: string;
+  readonly by?: FieldName;
 }
 
 /** The page that the request's `cursor` asks for, newest first. */
@@ -58,12 +59,12 @@ export function createdAt(record: StoredDocument): Timestamp {
   return timeOf(record, 'createdAt');
 }
 
-function timeOf({ fields, createTime }: StoredDocument, name: string): Timestamp {
+function timeOf({ fields, createTime }: StoredDocument, name: FieldName): Timestamp {
   const time = fields[name];
   return time instanceof Timestamp ? time : createTime;
 }
 
-function cursorOf(record: StoredDocument, by: string): string {
+function cursorOf(record: StoredDocument, by: FieldName): string {
   const { seconds, nanos } = timeOf(record, by);
   return `${seconds}.${nanos}.${idOf(record.path)}`;
 }

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Reference, type StoredDocument, Timestamp, type Value } from '../firestore/model.ts';
+import { valueAt } from '../firestore/values.ts';
 import { LOCAL_KEY_PREFIX, LOCAL_PROJECT, type Project } from '../project.ts';
 import { type Backend, startBackend } from '../server.ts';
 import { waitsForStaff } from '../workers/cases.ts';
@@ -66,7 +67,7 @@ test('everything that a record points to exists', () => {
   };
   for (const { fields } of project.store.all()) {
     for (const [field, collection] of Object.entries(named)) {
-      paths.push(...valuesIn(fields[field] ?? []).map((id) => `${collection}/${id}`));
+      paths.push(...valuesIn(valueAt(fields, [field]) ?? []).map((id) => `${collection}/${id}`));
     }
   }
   expect(paths.filter((path) => !project.store.get(path))).toEqual([]);

@@ -1,11 +1,9 @@
 import { isModeratedCollection } from '../../src/records/moderation.ts';
+import { UPLOADS } from '../access/fieldRoles.ts';
 import type { Fields, Reader, StoredDocument, Value } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
 import { isMap } from '../firestore/values.ts';
 import { waitsForStaff } from './cases.ts';
-
-/** Every name under which a video record keeps its media, the first one present counts. */
-export const VIDEO_ADDRESSES = ['videoPath', 'videoUrl', 'video_url', 'video'];
 
 export function isReviewed(path: string): boolean {
   return isProfilePicture(path) || isModeratedCollection(collectionOf(path));
@@ -40,7 +38,7 @@ export function isUndecided({ path, fields }: StoredDocument): boolean {
 
 export function videoAddress(fields: Fields): string | undefined {
   const isAddress = (value: Value | undefined): value is string => typeof value === 'string' && value !== '';
-  return VIDEO_ADDRESSES.map((name) => fields[name]).find(isAddress);
+  return UPLOADS.map((name) => fields[name]).find(isAddress);
 }
 
 function isOnItsWay(processing: Value | undefined): boolean {

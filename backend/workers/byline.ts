@@ -1,5 +1,5 @@
+import { ownerOf } from '../../src/records/author.ts';
 import { isPermanentlyVerified } from '../../src/records/verification.ts';
-import { ownerOf } from '../access/people.ts';
 import type { Fields, Reader, StoredDocument, Value } from '../firestore/model.ts';
 
 /** The author's name and picture as his own record has them: the copies came from his device, which may write anything. */

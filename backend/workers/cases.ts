@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
+import { ownerOf } from '../../src/records/author.ts';
 import { fieldsOf, firstFilled } from '../../src/records/fields.ts';
 import { isRecordId } from '../../src/records/recordId.ts';
-import { ownerOf } from '../access/people.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, type Reader, type StoredDocument, Timestamp, type Write } from '../firestore/model.ts';
 

@@ -1,12 +1,13 @@
-import { ownerOf } from '../access/people.ts';
+import { ownerOf } from '../../src/records/author.ts';
+import { SHOWN_MEDIA, UPLOADS } from '../access/fieldRoles.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import type { Fields, StoredDocument, Value, Write } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
+import { isMap } from '../firestore/values.ts';
 import type { StoredObjects } from '../storage/objects.ts';
 import { isProfilePicture, isVideo, videoAddress } from './awaitsReview.ts';
 import { currentByline } from './byline.ts';
 import { caseAfterDecision } from './cases.ts';
-import { MEDIA_FIELDS } from './media.ts';
 import { noticesOf } from './notices.ts';
 import { decisionOnPicture } from './profilePicture.ts';
 import { wasApprovedBefore } from './reopened.ts';
@@ -58,17 +59,16 @@ function shownMedia({ path, fields }: StoredDocument, objects: StoredObjects): F
   const author = ownerOf(fields);
   const shown = (value: Value): Value => {
     if (Array.isArray(value)) return value.map(shown);
+    if (isMap(value)) return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, shown(part)]));
     const upload = typeof value === 'string' ? objects.pathAt(value) : undefined;
     // Only the author's own uploads, or naming another user's address would make that file public.
     return upload && objects.get(upload)?.owner === author ? objects.publish(upload) : value;
   };
-  const media = MEDIA_FIELDS.flatMap((name) => {
-    const value = fields[name];
-    return value === undefined ? [] : [[name, shown(value)]];
-  });
+  // A video's upload stays as it is stored: everybody plays the copy.
+  const names = SHOWN_MEDIA.filter((name) => fields[name] !== undefined && !(isVideo(path) && UPLOADS.includes(name)));
   const video = isVideo(path) ? shown(videoAddress(fields) ?? '') : '';
   return {
-    ...Object.fromEntries(media),
+    ...Object.fromEntries(names.map((name) => [name, shown(fields[name] ?? null)])),
     ...(/^https?:/.test(String(video)) ? { compressedVideo: video, processed: true } : {}),
   };
 }

@@ -1,17 +1,16 @@
+import { ownerOf } from '../../src/records/author.ts';
 import { isApproved } from '../access/content.ts';
-import { ownerOf } from '../access/people.ts';
+import { PROFILE_MEDIA, SHOWN_MEDIA } from '../access/fieldRoles.ts';
 import type { Change, Fields, StoredDocument } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { isMap } from '../firestore/values.ts';
+import type { FieldName } from '../serverRecords.ts';
 import type { StoredObjects } from '../storage/objects.ts';
-import { isProfilePicture, isReviewed, VIDEO_ADDRESSES } from './awaitsReview.ts';
+import { isProfilePicture, isReviewed } from './awaitsReview.ts';
+import { addressesIn } from './reviewedParts.ts';
 
-/** Where records keep their pictures and sounds. An approval publishes these; a deletion or rejection withdraws them. */
-export const MEDIA_FIELDS = ['thumbnail', 'imageUrl', 'images', 'mediaUrl', 'image'];
-
-const CONTENT_MEDIA = [...MEDIA_FIELDS, ...VIDEO_ADDRESSES, 'compressedVideo'];
-const PROFILE_MEDIA = ['photo_url', 'avatar', 'banner_url', 'banner'];
+const CONTENT_MEDIA: readonly FieldName[] = [...SHOWN_MEDIA, 'compressedVideo'];
 
 /** Stops serving the author's uploads in deleted, rejected or flagged content, unless something else shows them. */
 export function withdrawMedia(changes: readonly Change[], store: DocumentStore, objects: StoredObjects): void {
@@ -35,15 +34,13 @@ function uploadsTakenDown({ path, before, after }: Change, objects: StoredObject
 }
 
 /** The fields in which a record shows media to other users. */
-function shownFields({ path, fields }: StoredDocument): readonly string[] {
+function shownFields({ path, fields }: StoredDocument): readonly FieldName[] {
   if (collectionOf(path) === 'users') return PROFILE_MEDIA;
   return isApproved(fields) && !isTakenDown(fields) && isContent(path) ? CONTENT_MEDIA : [];
 }
 
-function pathsIn(fields: Fields, names: readonly string[], objects: StoredObjects): string[] {
-  return names
-    .flatMap((name) => fields[name])
-    .flatMap((address) => (typeof address === 'string' ? (objects.pathAt(address) ?? []) : []));
+function pathsIn(fields: Fields, names: readonly FieldName[], objects: StoredObjects): string[] {
+  return names.flatMap((name) => addressesIn(fields[name])).flatMap((address) => objects.pathAt(address) ?? []);
 }
 
 function isContent(path: string): boolean {

@@ -1,5 +1,5 @@
+import { ownerOf } from '../../src/records/author.ts';
 import { hasBlocked } from '../access/blocks.ts';
-import { ownerOf } from '../access/people.ts';
 import { mayRead } from '../access/table.ts';
 import { parentOf } from '../access/threads.ts';
 import { type Fields, Reference, type StoredDocument, type Value, type Write } from '../firestore/model.ts';

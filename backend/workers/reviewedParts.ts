@@ -1,35 +1,33 @@
-import { fieldsOf, firstFilled, listOf, textOf, textsOf } from '../../src/records/fields.ts';
-import { REVIEWED_FIELDS } from '../access/content.ts';
+import { fieldsOf, firstFilled, isFields, listOf, textOf, textsOf } from '../../src/records/fields.ts';
+import { REVIEWED_FIELDS, SHOWN_MEDIA, SHOWN_TEXTS, SHOWN_WORDS } from '../access/fieldRoles.ts';
 import { digestOf } from '../auth/secrets.ts';
 import type { StoredDocument } from '../firestore/model.ts';
-import { VIDEO_ADDRESSES } from './awaitsReview.ts';
-import { MEDIA_FIELDS } from './media.ts';
 
-/** Titles and texts under all their names, those of a profile last. */
-const TEXTS = [
-  ...['title', 'titulo', 'videoTitle', 'name', 'nombre', 'artist'],
-  ...['text', 'message', 'content', 'caption', 'description', 'descripcion', 'location'],
-  ...['display_name', 'bio'],
-];
-
-const COVERS = ['thumbnailUrl', 'thumbnail_url', 'videoThumbnail', 'videoPreviewInicio', 'preview', 'cover'];
-const MEDIA = [...VIDEO_ADDRESSES, 'videoUri', 'uri', 'sources', ...MEDIA_FIELDS, ...COVERS];
+/** Profiles can be reported too. */
+const PROFILE_TEXTS = ['display_name', 'bio'] as const;
 
 /** Everything that people can read in a record. */
 export function wholeText({ fields }: StoredDocument): string {
   const { question, options } = fieldsOf(fields.poll);
   const texts = [
-    ...TEXTS.map((name) => textOf(fields[name])),
+    ...[...SHOWN_TEXTS, ...PROFILE_TEXTS].map((name) => textOf(fields[name])),
     textOf(question),
     ...listOf(options).map((option) => textOf(option) || firstFilled(fieldsOf(option), ['text'])),
-    textsOf(fields.hashtags).join(' '),
+    ...SHOWN_WORDS.map((name) => textsOf(fields[name]).join(' ')),
   ];
   return [...new Set(texts)].filter(Boolean).join('\n\n');
 }
 
 /** The addresses of its clips and pictures, clips first. */
 export function allMedia({ fields }: StoredDocument): string[] {
-  return [...new Set(textsOf(MEDIA.flatMap((name) => fields[name])))].filter(Boolean);
+  return [...new Set(SHOWN_MEDIA.flatMap((name) => addressesIn(fields[name])))];
+}
+
+/** A field holds an address, or a list or map of such: `images` may be a list of maps, `sources` is a map. */
+export function addressesIn(value: unknown): string[] {
+  if (typeof value === 'string') return value ? [value] : [];
+  if (Array.isArray(value)) return value.flatMap(addressesIn);
+  return isFields(value) ? Object.values(value).flatMap(addressesIn) : [];
 }
 
 /** Changes with every edit that needs a review, and not with a view or a like. */

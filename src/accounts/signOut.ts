@@ -1,8 +1,9 @@
 import { signOut as endSession } from 'firebase/auth';
-import { doc, serverTimestamp, updateDoc } from 'firebase/firestore';
+import { serverTimestamp, updateDoc } from 'firebase/firestore';
 import { unregisterPushToken } from '@/activity/pushRegistration';
 import { COLLECTIONS } from '@/records/collections';
-import { auth, db } from '@/shell/backend/firebase';
+import { recordAt } from '@/services/data/records';
+import { auth } from '@/shell/backend/firebase';
 import { withProfileDeadline } from './profile/profileProgress';
 
 const PRESENCE_TIMEOUT = 1000;
@@ -15,7 +16,7 @@ export async function signOut(): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (uid) {
     await unregisterPushToken();
-    const offline = updateDoc(doc(db, COLLECTIONS.users, uid), { online: false, lastSeen: serverTimestamp() });
+    const offline = updateDoc(recordAt(COLLECTIONS.users, uid), { online: false, lastSeen: serverTimestamp() });
     await withProfileDeadline(offline, PRESENCE_TIMEOUT).catch(() => undefined);
   }
   await endSession(auth);

@@ -1,5 +1,5 @@
+import { firstPicture } from '@/records/displayImage';
 import { fieldsOf, numberOf, textOf } from '@/records/fields';
-import { firstPicture } from '@/services/media/displayImage';
 
 export type ReviewItem = ReturnType<typeof reviewItemOf>;
 

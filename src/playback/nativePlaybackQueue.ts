@@ -1,5 +1,6 @@
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { type Fields, fieldsOf, firstPresent, isFields } from '@/records/fields';
+import { ADDRESSES } from '@/records/readers';
 import { isWithdrawn } from '@/records/withdrawn';
 import { getVideoThumbnail, type PlaybackItem } from './playbackItem';
 
@@ -47,17 +48,8 @@ function entryOf(element: Fields): PlaybackItem | null {
   const source = firstPresent(record.source, record.provider).toLowerCase();
   const isElsewhere = OTHER_PLAYERS.some((name) => source === name || id.toLowerCase().startsWith(`${name}:`));
   if (!id || isElsewhere || !isListed(record)) return null;
-  const { compressedVideo, videoUri, videoUrl, video_url, video, videoPath, sources } = record;
-  const address = firstPresent(
-    element.uri,
-    compressedVideo,
-    videoUri,
-    videoUrl,
-    video_url,
-    video,
-    videoPath,
-    fieldsOf(sources)['720p'],
-  );
+  const stored = ADDRESSES.queue.map((name) => record[name]);
+  const address = firstPresent(element.uri, ...stored, fieldsOf(record.sources)['720p']);
   if (!isPlayableAddress(address)) return null;
   return {
     ...record,

@@ -1,8 +1,10 @@
 import { firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import { TITLES, titleOf } from '@/records/readers';
+import type { VideoRecord } from '@/records/video';
 import { getVideoThumbnail } from './playbackItem';
 
-type Fields = Partial<StoredRecord> | null | undefined;
+/** A stored video, or an item that names it by `videoId`. */
+type Fields = (Partial<VideoRecord> & { readonly videoId?: unknown }) | null | undefined;
 
 /* How every place that announces the next video reads its record. */
 
@@ -11,8 +13,7 @@ export function getNextVideoId(record: Fields): string {
 }
 
 export function getNextVideoTitle(record: Fields): string {
-  const title = firstFilled(record, ['text', 'title', 'name', 'videoTitle', 'caption', 'description']);
-  return title.replace(/\s+/g, ' ') || 'Korvex';
+  return titleOf(record, TITLES.nextVideo).replace(/\s+/g, ' ') || 'Korvex';
 }
 
 export function getNextVideoThumbnail(record: Fields): string {

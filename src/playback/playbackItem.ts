@@ -1,5 +1,5 @@
 import { fieldsOf } from '@/records/fields';
-import { firstPicture } from '@/services/media/displayImage';
+import { COVERS, coverOf } from '@/records/readers';
 
 export const QUALITIES = ['720p', '360p', '1080p'] as const;
 export type VideoQuality = (typeof QUALITIES)[number];
@@ -56,6 +56,5 @@ export function differs(one: PlaybackItem, other: PlaybackItem): boolean {
 
 /** The picture of a video record or a playback item; empty if it has none that can be shown. */
 export function getVideoThumbnail(video: unknown): string {
-  const names = ['thumbnail', 'videoThumbnail', 'thumbnailUrl', 'thumbnail_url', 'cover', 'image'];
-  return firstPicture(fieldsOf(video), names) ?? '';
+  return coverOf(fieldsOf(video), COVERS.player) ?? '';
 }

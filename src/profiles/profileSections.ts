@@ -1,9 +1,9 @@
+import type { ContentRecord } from '@/records/content';
 import { firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { isPhotoContent, isShortContent } from '@/services/content/contentKinds';
 
 /** A video or a post in a profile's grid. Posts carry `sourceCollection: 'posts'`. */
-export type ProfileItem = StoredRecord;
+export type ProfileItem = ContentRecord;
 
 /** In the order of the tab bar and of swiping. */
 export const PROFILE_SECTIONS = ['grid', 'shorts', 'photos', 'saved', 'private', 'likes'] as const;

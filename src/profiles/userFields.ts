@@ -1,20 +1,14 @@
-import { type Fields, firstFilled, listOf } from '@/records/fields';
-
-export const PICTURE_FIELDS = ['photo_url', 'photoURL', 'avatar'];
-
-/** Empty when the record has no name: each screen has its own word for that. */
-export function nameOf(user: Fields): string {
-  return firstFilled(user, ['display_name', 'displayName', 'username']);
-}
+import { firstFilled, listOf } from '@/records/fields';
+import type { UserRecord } from '@/records/user';
 
 /** "@ana", also when the stored username has its own "@". Empty when there is none. */
-export function handleOf(user: Fields): string {
+export function handleOf(user: Partial<UserRecord>): string {
   const username = firstFilled(user, ['username']);
   return username && `@${username.replace(/^@/, '')}`;
 }
 
 /** Every stored entry counts, whatever its form. */
-export function followerCount(user: Fields): number {
+export function followerCount(user: Partial<UserRecord>): number {
   return listOf(user.followers).length;
 }
 

@@ -46,8 +46,19 @@ export function countOf(value: unknown): number {
 }
 
 /** The first of the named fields that holds a text which isn't empty, trimmed. */
-export function firstFilled(fields: Fields | null | undefined, names: readonly string[]): string {
+export function firstFilled<Kind extends object>(
+  fields: Kind | null | undefined,
+  names: readonly (keyof Kind & string)[],
+): string {
   return (names.map((name) => textOf(fields?.[name] || '')).find(Boolean) ?? '').trim();
+}
+
+/** The first of the named fields that holds a text at all, even an empty one, trimmed. */
+export function firstPresentIn<Kind extends object>(
+  fields: Kind | null | undefined,
+  names: readonly (keyof Kind & string)[],
+): string {
+  return firstPresent(...names.map((name) => fields?.[name]));
 }
 
 /** The first of the values that is a text at all, even an empty one, trimmed. */

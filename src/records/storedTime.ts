@@ -1,5 +1,4 @@
 import { fieldsOf, numberOf } from './fields.ts';
-import type { StoredRecord } from './storedRecord';
 
 /** A stored time in milliseconds, be it a timestamp, {seconds}, a date or a text. 0 when there is none. */
 export function millisOf(time: unknown): number {
@@ -10,6 +9,8 @@ export function millisOf(time: unknown): number {
 }
 
 /** Equal times keep their order, unknown ones come last. */
-export function newestFirst<T extends StoredRecord>(records: readonly T[]): T[] {
+export function newestFirst<T extends { readonly id: string; readonly createdAt?: unknown }>(
+  records: readonly T[],
+): T[] {
   return [...records].sort((a, b) => millisOf(b.createdAt) - millisOf(a.createdAt));
 }

@@ -1,4 +1,5 @@
-import { type Fields, textsOf } from '@/records/fields';
+import { textsOf } from '@/records/fields';
+import type { UserFields } from '@/records/user';
 
 /** Both experience bars measure against this, whatever the level. */
 export const MAX_XP = 6000;
@@ -12,7 +13,7 @@ const amountOf = (value: unknown) => (typeof value === 'number' && Number.isFini
 const idOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
 /** What a user has earned and bought. A new record has none of these fields. */
-export function rewardState(record: Fields | null | undefined) {
+export function rewardState(record: UserFields | null | undefined) {
   const user = record ?? {};
   return {
     coins: amountOf(user.coins),

@@ -1,9 +1,9 @@
-import { doc, serverTimestamp, updateDoc } from 'firebase/firestore';
+import { serverTimestamp, updateDoc } from 'firebase/firestore';
 import { useEffect } from 'react';
 import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import { db } from '@/shell/backend/firebase';
+import { recordAt } from '@/services/data/records';
 
 /** Stores in the user's record, once it exists, whether the app is in the foreground. */
 export function usePresence(uid: string | null, recordExists: boolean): void {
@@ -23,7 +23,7 @@ function presenceWriter(uid: string): (online: boolean) => void {
     last = online;
     writes += 1;
     const write = writes;
-    updateDoc(doc(db, COLLECTIONS.users, uid), { online, lastSeen: serverTimestamp() }).catch((error: unknown) => {
+    updateDoc(recordAt(COLLECTIONS.users, uid), { online, lastSeen: serverTimestamp() }).catch((error: unknown) => {
       if (write === writes) last = null;
       logFailure('PRESENCE UPDATE', error);
     });

@@ -1,5 +1,5 @@
+import { ownerOf } from '../../../src/records/author.ts';
 import { isApproved } from '../../access/content.ts';
-import { ownerOf } from '../../access/people.ts';
 import type { Account } from '../../auth/accounts.ts';
 import { Refusal } from '../../errors.ts';
 import { merge } from '../../firestore/commonWrites.ts';

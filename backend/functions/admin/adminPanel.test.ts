@@ -63,7 +63,7 @@ describe('who may call', () => {
     people.set('person', await backend.signIn('person'));
     people.set('owner', await backend.signIn('owner', { staff: 'owner' }));
     for (const uid of ['revoked', 'reviewer']) people.set(uid, await backend.signIn(uid, { staff: 'reviewer' }));
-    write('users/person', { role: 'owner', isAdmin: true });
+    write('users/person', { role: 'owner', isModerator: true });
     ask('revoke', { id: 'revoked' });
   });
 

@@ -1,7 +1,7 @@
+import { ownerOf } from '../../../src/records/author.ts';
 import { fieldsOf } from '../../../src/records/fields.ts';
 import { isModeratedCollection, TOP_LEVEL_CONTENT } from '../../../src/records/moderation.ts';
 import { isApproved } from '../../access/content.ts';
-import { ownerOf } from '../../access/people.ts';
 import type { StoredDocument } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
 import type { JsonObject } from '../../http/exchange.ts';

@@ -1,5 +1,5 @@
+import { ownerOf } from '../../../src/records/author.ts';
 import { REPORT_REASONS, type ReportReason } from '../../../src/records/reportReasons.ts';
-import { ownerOf } from '../../access/people.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type Filter, Timestamp, type Write } from '../../firestore/model.ts';
 import { choice, has, text } from '../../http/fields.ts';

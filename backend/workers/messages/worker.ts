@@ -5,6 +5,7 @@ import { type Change, type StoredDocument, Timestamp, type Write } from '../../f
 import { collectionOf, idOf } from '../../firestore/paths.ts';
 import type { DocumentStore } from '../../firestore/store.ts';
 import { compareValues, sameValue } from '../../firestore/values.ts';
+import type { FieldName } from '../../serverRecords.ts';
 import { afterDirectMessage, missingChats } from './directChats.ts';
 import { recountUnread } from './messageNotices.ts';
 import { afterSupportMessage, endClosedCase } from './supportChat.ts';
@@ -78,8 +79,8 @@ function isSentMessage({ path, fields, createTime }: StoredDocument): boolean {
 function whoseFriendsChange({ path, before, after }: Change): string[] {
   const uid = path.split('/')[1] ?? '';
   if (path === safetyListsOf(uid)) return [uid];
-  const differs = (list: string) => !sameValue(before?.fields[list] ?? null, after?.fields[list] ?? null);
-  return path === `users/${uid}` && ['following', 'followers'].some(differs) ? [uid] : [];
+  const differs = (list: FieldName) => !sameValue(before?.fields[list] ?? null, after?.fields[list] ?? null);
+  return path === `users/${uid}` && (['following', 'followers'] as const).some(differs) ? [uid] : [];
 }
 
 /** The chat whose message notice the change writes, marks or deletes. */

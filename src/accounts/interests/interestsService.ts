@@ -1,8 +1,9 @@
-import { doc, getDoc, serverTimestamp, updateDoc } from 'firebase/firestore';
+import { getDoc, serverTimestamp, updateDoc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
-import { textOf, textsOf } from '@/records/fields';
+import { fieldsOf, textOf, textsOf } from '@/records/fields';
+import { recordAt } from '@/services/data/records';
 import { writeNow } from '@/services/data/writeNow';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 
 export interface Interests {
   categories: string[];
@@ -17,7 +18,7 @@ export interface InterestsStatus extends Interests {
 function ownRecord() {
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error('USER_NOT_AUTHENTICATED');
-  return doc(db, COLLECTIONS.users, uid);
+  return recordAt(COLLECTIONS.users, uid);
 }
 
 /** Ids as they are stored: lower case, each once, in the order in which they were chosen. */
@@ -44,11 +45,12 @@ export async function skipUserInterests(): Promise<void> {
 
 export async function getUserInterestsStatus(): Promise<InterestsStatus> {
   const record = (await getDoc(ownRecord())).data();
+  const { categories, topics } = fieldsOf(record?.preferences);
   return {
     completed: record?.onboardingInterestsCompleted === true,
     skipped: record?.onboardingInterestsSkipped === true,
-    categories: textsOf(record?.preferences?.categories),
-    topics: textsOf(record?.preferences?.topics),
+    categories: textsOf(categories),
+    topics: textsOf(topics),
   };
 }
 

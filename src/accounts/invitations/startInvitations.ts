@@ -1,10 +1,10 @@
 import { onAuthStateChanged } from 'firebase/auth';
-import { doc } from 'firebase/firestore';
 import { onAppActivity } from '@/platform/device/appLifecycle';
 import { onIncomingLink } from '@/platform/links/incomingLinks';
 import { COLLECTIONS } from '@/records/collections';
+import { recordAt } from '@/services/data/records';
 import { watchRecord } from '@/services/data/watch';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { profileProgress } from '../profile/profileProgress';
 import { saveInvitation } from './pendingInvitation';
 import { syncInvitation } from './syncInvitation';
@@ -39,7 +39,7 @@ export function invitationIn(address: string): string | null {
 function watchReadiness(uid: string): () => void {
   let wasReady = false;
   return watchRecord(
-    doc(db, COLLECTIONS.users, uid),
+    recordAt(COLLECTIONS.users, uid),
     (record) => {
       const { complete, legalVersion } = profileProgress(record ?? undefined);
       const isReady = complete && Boolean(legalVersion);

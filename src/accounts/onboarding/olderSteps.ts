@@ -1,14 +1,14 @@
-import { doc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import { recordAt } from '@/services/data/records';
 import { writeNow } from '@/services/data/writeNow';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { saveProfileEdits } from '../profile/profileSetup';
 
 /** False when nobody is signed in. Fails for a person without a record. */
 export async function saveDisplayName(name: string): Promise<boolean> {
   const uid = auth.currentUser?.uid;
   if (!uid) return false;
-  await writeNow((transaction) => transaction.update(doc(db, COLLECTIONS.users, uid), { display_name: name }));
+  await writeNow((transaction) => transaction.update(recordAt(COLLECTIONS.users, uid), { display_name: name }));
   return true;
 }
 

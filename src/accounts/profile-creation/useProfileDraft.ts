@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
+import { firstPicture } from '@/records/displayImage';
 import { textOf } from '@/records/fields';
-import { firstPicture } from '@/services/media/displayImage';
 import { useUid } from '@/services/session';
 import { auth } from '@/shell/backend/firebase';
 import { observeProfileName, tidyProfileName } from '../profile/profileName';

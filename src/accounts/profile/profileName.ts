@@ -1,9 +1,10 @@
 import type { User } from 'firebase/auth';
-import { doc, runTransaction } from 'firebase/firestore';
+import { runTransaction } from 'firebase/firestore';
 import { readKey, writeKey } from '@/platform/device/keyValueStore';
 import { COLLECTIONS } from '@/records/collections';
-import type { Fields } from '@/records/fields';
+import type { UserFields } from '@/records/user';
 import { readRecord } from '@/services/data/readRecord';
+import { recordAt } from '@/services/data/records';
 import { requireSameUser } from '@/services/session';
 import { auth, db } from '@/shell/backend/firebase';
 import { hasCompletedProfile, withProfileDeadline } from './profileProgress';
@@ -22,7 +23,7 @@ export function tidyProfileName(value: unknown): string {
   return typeof value === 'string' ? value.trim().slice(0, MAX_LENGTH) : '';
 }
 
-export function availableProfileName(record: Fields | undefined, fallback?: unknown): string {
+export function availableProfileName(record: UserFields | undefined, fallback?: unknown): string {
   return tidyProfileName(record?.display_name) || tidyProfileName(record?.displayName) || tidyProfileName(fallback);
 }
 
@@ -65,7 +66,7 @@ export async function persistAppleName(user: User, given: unknown): Promise<void
   for (const deliver of observers.get(uid) ?? []) deliver(name);
   await withProfileDeadline(writeKey(nameKey(uid), name), DEVICE_TIMEOUT).catch(() => undefined);
   if (!isSignedIn(uid)) return;
-  const path = doc(db, COLLECTIONS.users, uid);
+  const path = recordAt(COLLECTIONS.users, uid);
   const fill = runTransaction(db, async (transaction) => {
     const record = (await transaction.get(path)).data();
     requireSameUser(uid);

@@ -1,11 +1,12 @@
-import { doc, onSnapshot } from 'firebase/firestore';
+import { onSnapshot } from 'firebase/firestore';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import type { Fields } from '@/records/fields';
 import { LEGAL_VERSION } from '@/records/legal';
+import type { UserFields } from '@/records/user';
 import { withDeadline } from '@/services/data/deadline';
+import { recordAt } from '@/services/data/records';
 import { isMissingOnServer } from '@/services/data/watch';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { readLegalReceipt, readProfileProgress, rememberLegalReceipt, rememberProfileProgress } from './progressMemory';
 
 export interface ProfileProgress {
@@ -17,18 +18,18 @@ export interface ProfileProgress {
 
 const PROGRESS_TIMEOUT = 15_000;
 
-export function hasCompletedProfile(record: Fields | undefined): boolean {
+export function hasCompletedProfile(record: UserFields | undefined): boolean {
   return (
     record?.isProfileComplete === true || record?.profileSetupCompleted === true || record?.profileCompleted === true
   );
 }
 
 /** A skipped interests step counts as done. */
-export function hasCompletedInterests(record: Fields | undefined): boolean {
+export function hasCompletedInterests(record: UserFields | undefined): boolean {
   return record?.onboardingInterestsCompleted === true || record?.onboardingInterestsSkipped === true;
 }
 
-export function profileProgress(record: Fields | undefined): ProfileProgress {
+export function profileProgress(record: UserFields | undefined): ProfileProgress {
   return {
     exists: record !== undefined,
     complete: hasCompletedProfile(record),
@@ -145,7 +146,7 @@ export function observeProfileProgress(
   };
 
   const stopListening = onSnapshot(
-    doc(db, COLLECTIONS.users, uid),
+    recordAt(COLLECTIONS.users, uid),
     { includeMetadataChanges: true },
     (snapshot) => {
       if (!isCurrent()) return;

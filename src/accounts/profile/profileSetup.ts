@@ -1,11 +1,12 @@
-import { collection, doc, getDocFromServer, limit, query, where } from 'firebase/firestore';
+import { doc, getDocFromServer, limit, query } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { readRecords } from '@/services/data/readRecord';
+import { recordAt, recordsIn, where } from '@/services/data/records';
 import { serverFunction } from '@/services/data/serverFunction';
 import { watchRecord } from '@/services/data/watch';
 import { forgetPerson } from '@/services/people/people';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { hasCompletedProfile, withProfileDeadline } from './profileProgress';
 
 const TIMEOUT = 15_000;
@@ -41,7 +42,7 @@ export function observeEditableProfile(
   const fail = (error: unknown) =>
     isCurrent() && onError(errorCode(error) === 'deadline-exceeded' ? new Error('profile-timeout') : (error as Error));
 
-  const user = doc(db, COLLECTIONS.users, uid);
+  const user = recordAt(COLLECTIONS.users, uid);
   const stopRecord = watchRecord(
     user,
     (stored) => {
@@ -67,15 +68,13 @@ export function observeEditableProfile(
 
 export async function checkProfileSetupAllowed(uid: string): Promise<void> {
   checkSession(uid);
-  const snapshot = await withProfileDeadline(getDocFromServer(doc(db, COLLECTIONS.users, uid)), TIMEOUT);
+  const snapshot = await withProfileDeadline(getDocFromServer(recordAt(COLLECTIONS.users, uid)), TIMEOUT);
   checkSession(uid);
   if (hasCompletedProfile(snapshot.data())) throw new Error('profile-already-complete');
 }
 
 export async function isUsernameFree(uid: string, username: string): Promise<boolean> {
-  const holders = await readRecords(
-    query(collection(db, COLLECTIONS.users), where('username', '==', username), limit(2)),
-  );
+  const holders = await readRecords(query(recordsIn(COLLECTIONS.users), where('username', '==', username), limit(2)));
   return holders.every((holder) => holder.id === uid);
 }
 

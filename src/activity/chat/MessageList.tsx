@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { dismissKeyboardOnDrag } from '@/platform/input/keyboardOnDrag';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { MessageRecord } from '@/records/chats';
 import type { EmptyStateProps } from '@/shell/feedback/EmptyState';
 import { PagedList } from '@/shell/lists/PagedList';
 import { isPending } from './chatMessage';
@@ -16,12 +16,12 @@ const FOLLOWS_THE_END = {
   animateAutoScrollToBottom: false,
 };
 
-const keyOf = ({ id }: StoredRecord) => id;
+const keyOf = ({ id }: MessageRecord) => id;
 
 interface Props {
   /** Oldest first. */
-  messages: readonly StoredRecord[];
-  renderItem: (info: { item: StoredRecord }) => ReactElement;
+  messages: readonly MessageRecord[];
+  renderItem: (info: { item: MessageRecord }) => ReactElement;
   /** The user has scrolled close to the oldest of them. */
   onStartReached?: () => void;
   empty?: EmptyStateProps;
@@ -31,7 +31,7 @@ interface Props {
 
 export const MessageList = memo(function MessageList({ messages, empty, ...props }: Props) {
   useUiLanguage();
-  const list = useRef<FlashListRef<StoredRecord>>(null);
+  const list = useRef<FlashListRef<MessageRecord>>(null);
   const load = useMemo(() => ({ state: 'ready' as const, items: messages }), [messages]);
 
   // Whoever sends a message wants to see it, wherever they were reading.

@@ -1,16 +1,22 @@
-import { collection, limit, orderBy, query } from 'firebase/firestore';
+import { type CollectionReference, collection, limit, query } from 'firebase/firestore';
+import type { MessageFields, MessageRecord } from '@/records/chats';
 import { textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import { orderBy } from '@/services/data/records';
 import { watchQuery } from '@/services/data/watch';
 import { userStore } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 
 export const LONGEST_MESSAGE = 4000;
 
-const sentHere = userStore<{ chatPath: string; message: StoredRecord } | null>(null);
+/** The messages below a conversation's path, in either kind of chat. */
+export function messagesIn(chatPath: string) {
+  return collection(db, chatPath, 'messages') as CollectionReference<MessageFields, MessageFields>;
+}
+
+const sentHere = userStore<{ chatPath: string; message: MessageRecord } | null>(null);
 
 /** Shows an own message in its open conversation at once. The SDK needs a few frames to deliver the same. */
-export function showSent(chatPath: string, message: StoredRecord): void {
+export function showSent(chatPath: string, message: MessageRecord): void {
   sentHere.set({ chatPath, message });
 }
 
@@ -21,12 +27,12 @@ export function showSent(chatPath: string, message: StoredRecord): void {
 export function watchMessages(
   chatPath: string,
   count: number,
-  deliver: (messages: StoredRecord[]) => void,
+  deliver: (messages: MessageRecord[]) => void,
   fail: (error: unknown) => void,
 ): () => void {
-  const newest = query(collection(db, chatPath, 'messages'), orderBy('createdAt', 'desc'), limit(count));
-  let shown: StoredRecord[] = [];
-  const extend = (messages: StoredRecord[]) => {
+  const newest = query(messagesIn(chatPath), orderBy('createdAt', 'desc'), limit(count));
+  let shown: MessageRecord[] = [];
+  const extend = (messages: MessageRecord[]) => {
     // After a long time offline the two may not overlap. Then the earlier ones go, or there would be a gap.
     const overlap = shown.findIndex(({ id }) => id === messages[count - 1]?.id);
     shown = [...shown.slice(0, Math.max(0, overlap)), ...messages.reverse()];
@@ -44,11 +50,11 @@ export function watchMessages(
   };
 }
 
-export function hasText({ text }: StoredRecord): boolean {
+export function hasText({ text }: MessageRecord): boolean {
   return textOf(text) !== '';
 }
 
 /** The user's own message, until the server has it. */
-export function isPending({ createdAt }: StoredRecord): boolean {
+export function isPending({ createdAt }: MessageRecord): boolean {
   return createdAt === null;
 }

@@ -1,17 +1,19 @@
-import { collection, type DocumentData, doc, serverTimestamp, writeBatch } from 'firebase/firestore';
+import { doc, serverTimestamp, writeBatch } from 'firebase/firestore';
+import type { MessageFields } from '@/records/chats';
+import type { FieldsIn } from '@/records/kinds';
 import { isMissingOnServer } from '@/services/data/watch';
 import { userCache } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
-import { showSent } from './chatMessage';
+import { messagesIn, showSent } from './chatMessage';
 
 export interface Outgoing {
   /** The path of the conversation. */
   chatPath: string;
   text: string;
   /** The message's fields beside its text and time. */
-  author: DocumentData;
+  author: MessageFields;
   /** What the conversation's own record notes of its newest message. */
-  summary: DocumentData;
+  summary: FieldsIn<'chats'> | FieldsIn<'chatsupport'>;
 }
 
 /** By conversation: the last message, while it isn't known whether it has arrived. */
@@ -22,7 +24,7 @@ const unconfirmed = userCache<{ id: string; text: string }>(50, Number.POSITIVE_
  * the one that the SDK repeats after a lost answer, and the one of a user who tries again.
  */
 export async function sendMessage({ chatPath, text, author, summary }: Outgoing): Promise<void> {
-  const messages = collection(db, chatPath, 'messages');
+  const messages = messagesIn(chatPath);
   const last = unconfirmed.get(chatPath);
   const id = last?.text === text ? last.id : doc(messages).id;
   unconfirmed.set(chatPath, { id, text });

@@ -1,7 +1,8 @@
+import type { ChatRecord } from '@/records/chats';
 import { countOf, fieldsOf, firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
-import { type Person, uidsOf } from '@/services/people/userRecord';
+import { uidsOf } from '@/records/uids';
+import type { Person } from '@/services/people/userRecord';
 
 const WEEK_MS = 7 * 24 * 60 * 60_000;
 
@@ -15,7 +16,7 @@ export interface Conversation {
   unread: number;
 }
 
-export function conversationOf(chat: StoredRecord, uid: string): Conversation {
+export function conversationOf(chat: ChatRecord, uid: string): Conversation {
   return {
     id: chat.id,
     userId: uidsOf(chat.participants ?? chat.participantIds).find((other) => other !== uid) ?? '',

@@ -1,17 +1,17 @@
-import { collection, orderBy, query, where } from 'firebase/firestore';
+import { query } from 'firebase/firestore';
 import { useMemo } from 'react';
 import { COLLECTIONS } from '@/records/collections';
+import { orderBy, recordsIn, where } from '@/services/data/records';
 import { useLiveQuery } from '@/services/data/useLive';
 import { useLoad } from '@/services/data/useLoad';
 import { readPeople } from '@/services/people/people';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { useUid } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 import { loadedValue, mapLoad } from '@/state/load';
 import { conversationOf, matchesSearch } from './conversation';
 
 const chatsOf = (uid: string) =>
-  query(collection(db, COLLECTIONS.chats), where('participants', 'array-contains', uid), orderBy('updatedAt', 'desc'));
+  query(recordsIn(COLLECTIONS.chats), where('participants', 'array-contains', uid), orderBy('updatedAt', 'desc'));
 
 async function peopleByUid(uids: readonly string[]) {
   const people = await readPeople(uids);

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { asWritten } from '@/i18n/uiText';
+import type { ChatMessageRecord } from '@/records/chats';
 import { textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { usePerson } from '@/services/people/people';
 import { ScreenHeader } from '@/shell/controls/ScreenHeader';
 import { LoadingState } from '@/shell/feedback/LoadState';
@@ -19,7 +19,7 @@ export function DirectChatScreen({ chatId }: { chatId: string }) {
   const { uid, otherUid, messages, hasFailed, isClosed, showOlder, sending } = useDirectChat(chatId);
   const name = usePerson(otherUid)?.name;
   const renderItem = useCallback(
-    ({ item }: { item: StoredRecord }) => (
+    ({ item }: { item: ChatMessageRecord }) => (
       <Bubble text={textOf(item.text)} isMine={item.senderId === uid} isPending={isPending(item)} />
     ),
     [uid],

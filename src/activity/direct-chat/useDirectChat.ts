@@ -1,8 +1,8 @@
 import { serverTimestamp } from 'firebase/firestore';
 import { useCallback, useMemo, useState } from 'react';
+import type { ChatMessageRecord } from '@/records/chats';
 import { COLLECTIONS } from '@/records/collections';
 import { textsOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { useLive, useLiveRecord } from '@/services/data/useLive';
 import { useUid } from '@/services/session';
 import { showAlert } from '@/shell/dialogs/showAlert';
@@ -43,10 +43,10 @@ export function useDirectChat(chatId: string) {
 
 /** The newest messages, live. `showOlder` doubles how far back they reach. */
 function useHistory(chatPath: string | null) {
-  const [{ count, shownBefore }, setReach] = useState<{ count: number; shownBefore?: StoredRecord[] }>({
+  const [{ count, shownBefore }, setReach] = useState<{ count: number; shownBefore?: ChatMessageRecord[] }>({
     count: FIRST_MESSAGES,
   });
-  const live = useLive<StoredRecord[]>(chatPath ? ['chatMessages', chatPath, count] : null, (deliver, fail) =>
+  const live = useLive<ChatMessageRecord[]>(chatPath ? ['chatMessages', chatPath, count] : null, (deliver, fail) =>
     watchMessages(chatPath ?? '', count, deliver, fail),
   );
   // The longer query starts out empty, or with the little that the SDK has cached: the list must not shrink meanwhile.

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { COLLECTIONS } from '@/records/collections';
+import type { ContentCollection, ContentRecord } from '@/records/content';
+import { firstDisplayImage } from '@/records/displayImage';
 import { listOf, textOf } from '@/records/fields';
 import type { ActivityItem } from '@/services/activity/activityItem';
 import { readRecord } from '@/services/data/readRecord';
 import { useLoad } from '@/services/data/useLoad';
-import { firstDisplayImage } from '@/services/media/displayImage';
 import { Icon } from '@/shell/icons/Icon';
 import { Picture } from '@/shell/media/Picture';
 import { ON_FILL } from '@/shell/theme/palettes';
@@ -12,8 +13,8 @@ import { loadedValue } from '@/state/load';
 
 const KEEP_MS = 10 * 60_000;
 
-async function readThumbnail(collection: string, id: string) {
-  const content = await readRecord(collection, id);
+async function readThumbnail(collection: ContentCollection, id: string) {
+  const content: ContentRecord | undefined = await readRecord(collection, id);
   if (!content) return undefined;
   const isVideo =
     collection === COLLECTIONS.videos || Boolean(content.video || content.videoUrl || content.compressedVideo);

@@ -1,7 +1,8 @@
 import { uiLocale } from '@/i18n/uiLocale';
 import { uiText } from '@/i18n/uiText';
-import { type Fields, textOf } from '@/records/fields';
+import { textOf } from '@/records/fields';
 import { millisOf } from '@/records/storedTime';
+import type { ActivityItem } from '@/services/activity/activityItem';
 
 const SENTENCES: ReadonlyMap<unknown, { text: string; quoting?: string }> = new Map(
   Object.entries({
@@ -21,7 +22,7 @@ const SENTENCES: ReadonlyMap<unknown, { text: string; quoting?: string }> = new 
 );
 
 /** What stands after the sender's name. The sentence is translated, the words that it quotes are not. */
-export function getActivityMessage({ type, text }: Fields): string {
+export function getActivityMessage({ type, text }: Partial<ActivityItem>): string {
   const sentence = SENTENCES.get(type) ?? { text: 'interactuó contigo.' };
   const words = textOf(text);
   if (words && sentence.quoting) return uiText(sentence.quoting, { value0: words });

@@ -1,10 +1,11 @@
-import { collection, doc, limit, query, updateDoc, where } from 'firebase/firestore';
+import { doc, limit, query, updateDoc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { NotificationRecord } from '@/records/notification';
+import { recordsIn, where } from '@/services/data/records';
 import { watchQuery } from '@/services/data/watch';
 import { safetyPreferences } from '@/services/safety/safetyStore';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { isMessageOfOpenChat, onOpenChatChange } from '../openChat';
 import { setAppIconBadge } from './appBadge';
 
@@ -15,8 +16,8 @@ const MOST_UNREAD = 500;
  * of blocked people don't count: the inbox doesn't list them.
  */
 export function countUnread(uid: string): () => void {
-  const notices = collection(db, COLLECTIONS.notifications);
-  let unread: StoredRecord[] = [];
+  const notices = recordsIn(COLLECTIONS.notifications);
+  let unread: NotificationRecord[] = [];
   // A refused write brings its notice back into the query: each is tried once.
   const tried = new Set<string>();
 

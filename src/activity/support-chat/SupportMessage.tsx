@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { SupportMessageRecord } from '@/records/chats';
 import { textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -11,7 +11,7 @@ import { isPending } from '../chat/chatMessage';
 import { ActionButtons, type ActionControls } from './ActionButtons';
 import { actionsOf } from './supportActions';
 
-export function SupportMessage({ message, ...controls }: ActionControls & { message: StoredRecord }) {
+export function SupportMessage({ message, ...controls }: ActionControls & { message: SupportMessageRecord }) {
   useUiLanguage();
   const { theme } = useTheme();
   const isMine = message.sender === 'user';

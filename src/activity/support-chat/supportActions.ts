@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
+import type { SupportMessageRecord } from '@/records/chats';
 import { fieldsOf, listOf, textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import type { ScreenActionId } from '@/records/supportPrompts';
 
 export interface SupportAction {
@@ -28,7 +28,7 @@ export function supportActionRoute(id: string): Href | undefined {
 }
 
 /** The buttons under a message of the assistant or the team. */
-export function actionsOf({ sender, actions }: StoredRecord): SupportAction[] {
+export function actionsOf({ sender, actions }: SupportMessageRecord): SupportAction[] {
   if (sender === 'user') return [];
   return listOf(actions)
     .slice(0, MOST_ACTIONS)

@@ -1,10 +1,11 @@
 import { useRouter } from 'expo-router';
-import { doc, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { runTransaction, serverTimestamp } from 'firebase/firestore';
 import { useMemo } from 'react';
+import type { SupportMessageRecord } from '@/records/chats';
 import { COLLECTIONS } from '@/records/collections';
 import { textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { isPromptId, SUPPORT_PROMPTS } from '@/records/supportPrompts';
+import { recordAt } from '@/services/data/records';
 import { useLive, useLiveRecord } from '@/services/data/useLive';
 import { useLoad } from '@/services/data/useLoad';
 import { requireSignedIn, useUid } from '@/services/session';
@@ -22,7 +23,7 @@ const MOST_MESSAGES = 60;
 async function ensureSupportChat(): Promise<void> {
   const userId = requireSignedIn();
   const userEmail = auth.currentUser?.email ?? '';
-  const chat = doc(db, COLLECTIONS.supportChats, userId);
+  const chat = recordAt(COLLECTIONS.supportChats, userId);
   await runTransaction(db, async (transaction) => {
     if ((await transaction.get(chat)).exists()) return;
     const now = serverTimestamp();
@@ -38,7 +39,7 @@ export function useSupportChat() {
   const exists = opening.state === 'ready';
 
   const chat = loadedValue(useLiveRecord(COLLECTIONS.supportChats, exists && uid));
-  const live = useLive<StoredRecord[]>(exists ? ['supportMessages'] : null, (deliver, fail) =>
+  const live = useLive<SupportMessageRecord[]>(exists ? ['supportMessages'] : null, (deliver, fail) =>
     watchMessages(chatPath, MOST_MESSAGES, deliver, fail),
   );
   const messages = useMemo(() => listIn(live, (records) => records.filter(hasText)), [live]);

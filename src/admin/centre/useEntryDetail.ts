@@ -1,12 +1,12 @@
-import { collection, limit, orderBy } from 'firebase/firestore';
+import { limit } from 'firebase/firestore';
 import { useEffect } from 'react';
 import { COLLECTIONS } from '@/records/collections';
 import { fieldsOf, listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
 import { moderatedQuery } from '@/services/data/moderatedAccess';
+import { orderBy, recordsIn } from '@/services/data/records';
 import { useLiveQuery } from '@/services/data/useLive';
 import { useLoad } from '@/services/data/useLoad';
-import { db } from '@/shell/backend/firebase';
 import { loadedValue } from '@/state/load';
 import { ADMIN_LOAD, adminRequest } from '../adminRequest';
 import { type ReviewItem, reviewItemOf } from '../reviewItem';
@@ -44,6 +44,6 @@ function readDetail(item: ReviewItem) {
 }
 
 function newestMessages(uid: string) {
-  const messages = collection(db, COLLECTIONS.supportChats, uid, 'messages');
+  const messages = recordsIn(COLLECTIONS.supportChats, uid, 'messages');
   return moderatedQuery(messages, orderBy('createdAt', 'desc'), limit(MOST_MESSAGES));
 }

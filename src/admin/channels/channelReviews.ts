@@ -1,6 +1,6 @@
 import { newUuid } from '@/platform/device/uuid';
+import { displayImageUri } from '@/records/displayImage';
 import { fieldsOf, listOf, textOf } from '@/records/fields';
-import { displayImageUri } from '@/services/media/displayImage';
 import { adminRequest } from '../adminRequest';
 
 export interface ChannelReview {

@@ -1,6 +1,6 @@
+import { displayImageUri } from '@/records/displayImage';
 import { countOf, fieldsOf, isFields, listOf, textOf } from '@/records/fields';
 import { photoShortImages } from '@/services/content/photoShorts';
-import { displayImageUri } from '@/services/media/displayImage';
 import type { Person } from '@/services/people/userRecord';
 import { acceptsComments, type Post } from '@/services/posts/post';
 

@@ -27,7 +27,9 @@ export function CommentBottomSheet({ postId, draft, onCount, sheet, onClose }: C
   const [replyTo, setReplyTo] = useState<ReplyTarget>();
   const [openThreads, setOpenThreads] = useState<readonly string[]>([]);
   const toggleThread = useCallback((id: string) => setOpenThreads((open) => toggled(open, id)), []);
-  const [sent, setSent] = useState<{ collection: string; id?: string }>({ collection: COLLECTIONS.postComments });
+  const [sent, setSent] = useState<{ collection: 'postComments' | 'commentReplies'; id?: string }>({
+    collection: COLLECTIONS.postComments,
+  });
   useOnApproval(sent.collection, sent.id, () => reloadComments(postId));
 
   async function send(text: string): Promise<void> {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { firstDisplayImage } from '@/services/media/displayImage';
+import { firstDisplayImage } from '@/records/displayImage';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { SwitchRow } from '@/shell/controls/SwitchRow';

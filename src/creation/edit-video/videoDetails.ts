@@ -1,13 +1,14 @@
-import { doc } from 'firebase/firestore';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
 import { firstFilled, textOf, textsOf } from '@/records/fields';
+import { COVERS, TITLES, titleOf } from '@/records/readers';
 import { normalizeSearchText, searchKeywords } from '@/records/searchText';
 import { updateModeratedDocument } from '@/services/data/moderatedAccess';
 import { readRecord } from '@/services/data/readRecord';
+import { recordAt } from '@/services/data/records';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 
 export const LONGEST = { title: 120, description: 1000 };
 
@@ -34,10 +35,10 @@ export async function readOwnVideo(id: string): Promise<OwnVideo | undefined> {
   if (!record || contentOwnerId(record) !== auth.currentUser?.uid) return undefined;
   return {
     id,
-    title: firstFilled(record, ['text', 'title']),
+    title: titleOf(record, TITLES.published),
     description: textOf(record.description),
     commentsEnabled: record.commentsEnabled !== false,
-    thumbnail: firstFilled(record, ['thumbnail', 'videoThumbnail', 'videoPreviewInicio', 'preview', 'cover']),
+    thumbnail: firstFilled(record, COVERS.editor),
     topics: [textOf(record.category), textOf(record.subcategory), ...textsOf(record.hashtags)],
   };
 }
@@ -53,7 +54,7 @@ export async function saveVideoDetails(video: OwnVideo, details: VideoDetails): 
   const title = details.title.trim();
   const description = details.description.trim();
   const thumbnail = details.picked ? await uploadThumbnail(video.id, details.picked) : video.thumbnail;
-  await updateModeratedDocument(doc(db, COLLECTIONS.videos, video.id), {
+  await updateModeratedDocument(recordAt(COLLECTIONS.videos, video.id), {
     text: title,
     title,
     description,

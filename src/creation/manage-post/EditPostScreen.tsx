@@ -1,3 +1,4 @@
+import type { ContentCollection } from '@/records/content';
 import { readRecord } from '@/services/data/readRecord';
 import { useLoad } from '@/services/data/useLoad';
 import { useUid } from '@/services/session';
@@ -10,7 +11,7 @@ import { PostEditor } from './PostEditor';
 import { editablePost } from './postEdit';
 
 /** Lets its author change the text, pictures and audience of a post. */
-export function EditPostScreen({ id, collection }: { id: string; collection: string }) {
+export function EditPostScreen({ id, collection }: { id: string; collection: ContentCollection }) {
   const uid = useUid();
   const goBack = useGoBack();
   const { load } = useLoad(['editedPost', collection, id], () => readRecord(collection, id), { log: 'EDIT POST LOAD' });

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { pickImages } from '@/platform/media/mediaPicker';
+import type { ContentCollection } from '@/records/content';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
 import { useWorking } from '@/shell/controls/useWorking';
@@ -28,7 +29,7 @@ export function PostEditor({
   post,
   goBack,
 }: {
-  collection: string;
+  collection: ContentCollection;
   post: EditablePost;
   goBack: () => void;
 }) {

@@ -1,7 +1,7 @@
+import type { ContentRecord } from '@/records/content';
 import { fieldsOf, firstFilled, textOf, textsOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
-import { firstPicture } from '@/services/media/displayImage';
-import { firstUid } from '@/services/people/userRecord';
+import { COVERS, coverOf } from '@/records/readers';
+import { firstUid } from '@/records/uids';
 
 /** What the page can change. */
 export interface PostEdit {
@@ -10,10 +10,10 @@ export interface PostEdit {
   followersOnly: boolean;
 }
 
-const TEXT_FIELDS = ['text', 'description', 'title'];
+const TEXT_FIELDS = ['text', 'description', 'title'] as const;
 
 /** The values of a stored post or video, as the page starts with them. */
-export function editablePost(record: StoredRecord) {
+export function editablePost(record: ContentRecord) {
   const audience = firstFilled(record, ['visibility', 'audience', 'privacy']).toLowerCase();
   const textField = TEXT_FIELDS.find((name) => textOf(record[name]) !== '') ?? 'text';
   const images = textsOf(Array.isArray(record.images) ? record.images : [record.image]).filter((image) => image.trim());
@@ -28,7 +28,7 @@ export function editablePost(record: StoredRecord) {
     isPrivate: audience === 'private',
     hasVideo: Boolean(record.video),
     thumbnail: textOf(record.thumbnail),
-    videoThumbnail: record.video ? firstPicture(record, ['videoThumbnail', 'thumbnail']) : undefined,
+    videoThumbnail: record.video ? coverOf(record, COVERS.post) : undefined,
   };
 }
 

@@ -1,15 +1,20 @@
-import { doc, serverTimestamp } from 'firebase/firestore';
+import { serverTimestamp } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import type { ContentCollection } from '@/records/content';
 import { withDeadline } from '@/services/data/deadline';
 import { updateModeratedDocument } from '@/services/data/moderatedAccess';
+import { recordAt } from '@/services/data/records';
 import { updatePost } from '@/services/posts/editPost';
-import { db } from '@/shell/backend/firebase';
 import { audienceAfter, coverAfter, type EditablePost, hasNewImages, type PostEdit } from './postEdit';
 
 const TIMEOUT_MS = 20_000;
 
 /** Saves what can be saved. Resolves with the message about new pictures, which can't, or with nothing. */
-export function savePostEdit(collection: string, post: EditablePost, edit: PostEdit): Promise<string | undefined> {
+export function savePostEdit(
+  collection: ContentCollection,
+  post: EditablePost,
+  edit: PostEdit,
+): Promise<string | undefined> {
   const save = collection === COLLECTIONS.videos ? saveVideo : savePost;
   return withDeadline(save(post, edit), TIMEOUT_MS, 'deadline-exceeded');
 }
@@ -26,7 +31,7 @@ async function savePost(post: EditablePost, edit: PostEdit) {
 async function saveVideo(post: EditablePost, edit: PostEdit) {
   if (hasNewImages(edit)) return 'Antes de guardar nuevas imágenes debemos subirlas a Firebase Storage.';
   const audience = audienceAfter(post, edit);
-  await updateModeratedDocument(doc(db, COLLECTIONS.videos, post.id), {
+  await updateModeratedDocument(recordAt(COLLECTIONS.videos, post.id), {
     [post.textField]: edit.text,
     images: edit.images,
     visibility: audience,

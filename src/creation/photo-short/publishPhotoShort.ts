@@ -1,12 +1,12 @@
-import { doc, serverTimestamp } from 'firebase/firestore';
+import { serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import { type PickedVideo, scaledPhoto } from '@/platform/media/mediaPicker';
 import { COLLECTIONS } from '@/records/collections';
+import { recordAt } from '@/services/data/records';
 import { storeNewRecord } from '@/services/data/storeNewRecord';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { requireSameUser, requireSignedIn } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 
 const PHOTO_WIDTH = 1440;
 
@@ -41,7 +41,7 @@ export async function publishPhotoShort(draft: PhotoShortDraft, onProgress: (tex
   onProgress(uiText('Publicando'));
   const [title, description] = [draft.title.trim(), draft.description.trim()];
   await storeNewRecord(COLLECTIONS.posts, {
-    userRef: doc(db, COLLECTIONS.users, uid),
+    userRef: recordAt(COLLECTIONS.users, uid),
     userId: uid,
     type: 'image',
     contentType: 'photo',

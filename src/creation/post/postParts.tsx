@@ -1,7 +1,7 @@
 /** What the pages that write and edit a post have in common. */
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { displayImageUri } from '@/services/media/displayImage';
+import { displayImageUri } from '@/records/displayImage';
 import { usePerson } from '@/services/people/people';
 import { useUid } from '@/services/session';
 import { IconButton } from '@/shell/controls/IconButton';

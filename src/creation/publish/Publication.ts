@@ -1,5 +1,4 @@
 import {
-  collection,
   type DocumentData,
   type DocumentReference,
   deleteField,
@@ -11,6 +10,7 @@ import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
 import { withDeadline } from '@/services/data/deadline';
 import { withReview } from '@/services/data/moderatedAccess';
+import { recordAt, recordsIn } from '@/services/data/records';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { db } from '@/shell/backend/firebase';
 import type { UploadedMedia } from './videoRecord';
@@ -32,7 +32,7 @@ interface UploadOptions {
  * the network in a queue and could come through after a later one.
  */
 export class Publication {
-  readonly record: DocumentReference = doc(collection(db, COLLECTIONS.videos));
+  readonly record: DocumentReference = doc(recordsIn(COLLECTIONS.videos));
   /** What has arrived, by the address that it was picked under. */
   readonly uploads = new Map<string, UploadedMedia>();
 
@@ -56,7 +56,7 @@ export class Publication {
         : {
             ...fields,
             ...atFirst,
-            userRef: doc(db, COLLECTIONS.users, uid),
+            userRef: recordAt(COLLECTIONS.users, uid),
             createdAt: serverTimestamp(),
           },
     );

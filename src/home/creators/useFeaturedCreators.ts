@@ -1,13 +1,14 @@
-import { collection, limit, query } from 'firebase/firestore';
+import { limit, query } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import { firstPicture } from '@/records/displayImage';
 import { firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import { uidsOf } from '@/records/uids';
+import type { UserRecord } from '@/records/user';
 import { readRecords } from '@/services/data/readRecord';
+import { recordsIn } from '@/services/data/records';
 import { useLoad } from '@/services/data/useLoad';
-import { firstPicture } from '@/services/media/displayImage';
-import { isListedPerson, type Person, personOf, uidsOf } from '@/services/people/userRecord';
+import { isListedPerson, type Person, personOf } from '@/services/people/userRecord';
 import { useUid } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 import { loadedValue } from '@/state/load';
 
 const SAMPLE_SIZE = 30;
@@ -31,7 +32,7 @@ export function useFeaturedCreators(): readonly FeaturedCreator[] {
 }
 
 async function readFeaturedCreators(me: string | null): Promise<FeaturedCreator[]> {
-  const users = await readRecords(query(collection(db, COLLECTIONS.users), limit(SAMPLE_SIZE)));
+  const users = await readRecords(query(recordsIn(COLLECTIONS.users), limit(SAMPLE_SIZE)));
   return users
     .filter((user) => user.id !== me && isListedPerson(user))
     .map(creatorOf)
@@ -39,7 +40,7 @@ async function readFeaturedCreators(me: string | null): Promise<FeaturedCreator[
     .slice(0, MOST_CREATORS);
 }
 
-function creatorOf(user: StoredRecord): FeaturedCreator {
+function creatorOf(user: UserRecord): FeaturedCreator {
   return {
     uid: user.id,
     person: personOf(user),

@@ -1,12 +1,12 @@
-import { collection, orderBy, type QueryDocumentSnapshot } from 'firebase/firestore';
+import type { QueryDocumentSnapshot } from 'firebase/firestore';
 import { useCallback, useState } from 'react';
 import { COLLECTIONS } from '@/records/collections';
 import { moderatedQuery } from '@/services/data/moderatedAccess';
 import { readRecordPage } from '@/services/data/readRecord';
+import { orderBy, recordsIn } from '@/services/data/records';
 import { usePagedLoad } from '@/services/data/usePagedLoad';
 import { filterAudience } from '@/services/safety/audience';
 import { viewedVideos } from '@/services/videos/viewedVideos';
-import { db } from '@/shell/backend/firebase';
 import { useLatest } from '@/state/useLatest';
 import { formatPage, type VideoListItem } from '@/widgets/video-card/videoListItem';
 import { buildSmartFeed, refreshFeedSeed } from './smartFeed';
@@ -64,7 +64,7 @@ export function useOwnVideos(favouriteCategory: string | null) {
 }
 
 async function readPage(after: QueryDocumentSnapshot | undefined, favourite: { readonly current: string | null }) {
-  const newest = moderatedQuery(collection(db, COLLECTIONS.videos), orderBy('createdAt', 'desc'));
+  const newest = moderatedQuery(recordsIn(COLLECTIONS.videos), orderBy('createdAt', 'desc'));
   const { items: records, next } = await readRecordPage(newest, after ? NEXT_PAGE : FIRST_PAGE, after);
   const videos = formatPage(await filterAudience(records));
   const counts = { received: records.length, kept: videos.length, hasMore: next !== undefined, cursor: next?.id };

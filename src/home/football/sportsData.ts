@@ -1,6 +1,6 @@
 import { uiLocale } from '@/i18n/uiLocale';
+import { firstPicture } from '@/records/displayImage';
 import { type Fields, fieldsOf, listOf, textOf } from '@/records/fields';
-import { firstPicture } from '@/services/media/displayImage';
 
 export const FOOTBALL_LEAGUES = [
   { id: 'uefa.champions', name: 'Champions' },

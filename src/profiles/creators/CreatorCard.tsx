@@ -4,9 +4,10 @@ import { compactCount } from '@/i18n/numbers';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { logFailure } from '@/platform/errorCode';
+import { firstPicture } from '@/records/displayImage';
 import { firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
-import { firstPicture } from '@/services/media/displayImage';
+import { nameOf, PICTURES } from '@/records/readers';
+import type { UserRecord } from '@/records/user';
 import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { share } from '@/shell/dialogs/share';
@@ -19,10 +20,10 @@ import { FollowButton } from '@/widgets/people/FollowButton';
 import { PersonName } from '@/widgets/people/PersonName';
 import { useOpenProfile } from '@/widgets/people/useOpenProfile';
 import { profileLink } from '../profileLink';
-import { followerCount, handleOf, nameOf, PICTURE_FIELDS } from '../userFields';
+import { followerCount, handleOf } from '../userFields';
 
 interface CreatorCardProps {
-  creator: StoredRecord;
+  creator: UserRecord;
   onFollowChanged: (creatorId: string, isFollowing: boolean) => void;
 }
 
@@ -45,7 +46,7 @@ export const CreatorCard = memo(function CreatorCard({ creator, onFollowChanged 
     <View role="article" style={[styles.card, { backgroundColor: theme.card, borderColor: theme.border }]}>
       <Tap label={`${uiText('Ver perfil')}: ${name}`} namedByContent onPress={open} style={styles.about}>
         <View style={styles.person}>
-          <Avatar name={nameOf(creator)} picture={firstPicture(creator, PICTURE_FIELDS)} size={58} />
+          <Avatar name={nameOf(creator)} picture={firstPicture(creator, PICTURES.profile)} size={58} />
           <View style={styles.names}>
             <PersonName name={name} user={creator} />
             <AppText variant="note" color="secondaryText" numberOfLines={1}>

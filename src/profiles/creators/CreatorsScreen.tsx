@@ -2,7 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useCallback, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInputInstance, View } from 'react-native';
 import { onPersonScroll } from '@/platform/input/personScroll';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { UserRecord } from '@/records/user';
 import { SecondaryButton } from '@/shell/controls/Button';
 import { IconButton } from '@/shell/controls/IconButton';
 import { SearchField } from '@/shell/controls/SearchField';
@@ -20,14 +20,14 @@ export function CreatorsScreen() {
   const [filter, setFilter] = useState(NO_FILTER);
   const { load, refresh, countFollow, paging } = useCreators(filter);
   const searchBox = useRef<TextInputInstance>(null);
-  const list = useRef<FlashListRef<StoredRecord>>(null);
+  const list = useRef<FlashListRef<UserRecord>>(null);
 
   const choose = (choice: Partial<CreatorFilter>) => {
     setFilter((before) => ({ ...before, ...choice }));
     list.current?.scrollToOffset({ offset: 0, animated: false });
   };
   const renderCard = useCallback(
-    ({ item }: { item: StoredRecord }) => <CreatorCard creator={item} onFollowChanged={countFollow} />,
+    ({ item }: { item: UserRecord }) => <CreatorCard creator={item} onFollowChanged={countFollow} />,
     [countFollow],
   );
   const moreButton = paging?.more && (

@@ -1,6 +1,6 @@
 import { firstFilled, numberOf, textOf, textsOf } from '@/records/fields';
 import { normalizeSearchText } from '@/records/searchText';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { UserRecord } from '@/records/user';
 import { compareNames, followerCount } from '../userFields';
 
 export const categoryOptions = [
@@ -32,12 +32,12 @@ interface Selection extends CreatorFilter {
   following: readonly string[];
 }
 
-export function selectCreators(creators: readonly StoredRecord[], selection: Selection): StoredRecord[] {
+export function selectCreators(creators: readonly UserRecord[], selection: Selection): UserRecord[] {
   const { term, category, scope, sort, following, uid } = selection;
   const wanted = normalizeSearchText(term).replace(/^@/, '');
   const followed = new Set(following);
-  const rank = sort === 'views' ? (creator: StoredRecord) => numberOf(creator.views) : followerCount;
-  const name = (creator: StoredRecord) => firstFilled(creator, ['display_name', 'username', 'id']);
+  const rank = sort === 'views' ? (creator: UserRecord) => numberOf(creator.views) : followerCount;
+  const name = (creator: UserRecord) => firstFilled(creator, ['display_name', 'username', 'id']);
   return creators
     .filter((creator) => creator.id !== uid && isActive(creator))
     .filter((creator) => searchableText(creator).includes(wanted) && isInCategory(creator, category))
@@ -45,15 +45,15 @@ export function selectCreators(creators: readonly StoredRecord[], selection: Sel
     .sort((a, b) => rank(b) - rank(a) || compareNames(name(a), name(b)));
 }
 
-function isActive({ deleted, disabled, status }: StoredRecord): boolean {
+function isActive({ deleted, disabled, status }: UserRecord): boolean {
   return !deleted && !disabled && !['suspended', 'banned', 'deleted'].includes(textOf(status));
 }
 
-function searchableText({ display_name, displayName, username }: StoredRecord): string {
+function searchableText({ display_name, displayName, username }: UserRecord): string {
   return normalizeSearchText([display_name, displayName, username].map(textOf).filter(Boolean).join(' '));
 }
 
-function isInCategory(creator: StoredRecord, category: Category): boolean {
+function isInCategory(creator: UserRecord, category: Category): boolean {
   if (category === 'all') return true;
   // Most records hold a map of counters in `interests`. Only a list counts.
   const named = [creator.category, ...textsOf(creator.interests)].map(normalizeSearchText);

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { observeEditableProfile } from '@/accounts/profile/profileSetup';
 import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import type { Fields } from '@/records/fields';
+import type { UserFields } from '@/records/user';
 import { useLive } from '@/services/data/useLive';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { EmptyState } from '@/shell/feedback/EmptyState';
@@ -19,7 +19,7 @@ import { useEditProfile } from './useEditProfile';
 export function EditProfileScreen() {
   const t = useKeyedText();
   const { theme } = useTheme();
-  const record = useLive<Fields>(['editable profile'], (deliver, fail, uid) =>
+  const record = useLive<UserFields>(['editable profile'], (deliver, fail, uid) =>
     observeEditableProfile(uid, deliver, fail),
   );
   const user = loadedValue(record);

@@ -3,7 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { avatarByName, stockBanner } from '@/platform/buildSettings';
-import { type Fields, firstFilled } from '@/records/fields';
+import { firstFilled } from '@/records/fields';
+import { PICTURES } from '@/records/readers';
+import type { UserFields } from '@/records/user';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
@@ -11,11 +13,10 @@ import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
-import { PICTURE_FIELDS } from '../userFields';
 import type { PictureKind, ProfileEditor } from './useEditProfile';
 
 /** The top of the profile as it will look. A press on a picture replaces it. */
-export function ProfilePreview({ user, editor }: { user: Fields; editor: ProfileEditor }) {
+export function ProfilePreview({ user, editor }: { user: UserFields; editor: ProfileEditor }) {
   const t = useKeyedText();
   const { theme } = useTheme();
   const { texts, work, isBusy } = editor;
@@ -42,7 +43,7 @@ export function ProfilePreview({ user, editor }: { user: Fields; editor: Profile
         {...changes('avatar')}
         style={[styles.frame, { backgroundColor: theme.background }]}
       >
-        <Picture source={firstFilled(user, PICTURE_FIELDS) || avatarByName('User')} style={styles.avatar} />
+        <Picture source={firstFilled(user, PICTURES.profile) || avatarByName('User')} style={styles.avatar} />
         <View style={[styles.camera, { borderColor: theme.background }]}>
           {work === 'avatar' ? (
             <VeskLoader size={15} color={ON_FILL} />

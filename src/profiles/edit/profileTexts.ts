@@ -1,4 +1,5 @@
-import { type Fields, textOf } from '@/records/fields';
+import { textOf } from '@/records/fields';
+import type { UserFields } from '@/records/user';
 
 export interface ProfileTexts {
   name: string;
@@ -9,7 +10,7 @@ export interface ProfileTexts {
 export const LIMITS: Record<keyof ProfileTexts, number> = { name: 50, username: 20, bio: 120 };
 export const USERNAME_CHANGES = 5;
 
-export function storedTexts(user: Fields): ProfileTexts {
+export function storedTexts(user: UserFields): ProfileTexts {
   return {
     name: textOf(user.display_name ?? user.displayName),
     username: textOf(user.username),

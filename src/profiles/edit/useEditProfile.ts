@@ -6,7 +6,8 @@ import { asWritten, type Wording } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { logFailure } from '@/platform/errorCode';
 import { type ImageWish, pickImage } from '@/platform/media/mediaPicker';
-import { countOf, type Fields } from '@/records/fields';
+import { countOf } from '@/records/fields';
+import type { UserFields } from '@/records/user';
 import { requireSignedIn } from '@/services/session';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { showAlert } from '@/shell/dialogs/showAlert';
@@ -21,7 +22,7 @@ const NO_CHANGES_LEFT = 'Ya utilizaste tus 5 cambios de @usuario. Puedes seguir 
 export type ProfileEditor = ReturnType<typeof useEditProfile>;
 
 /** The state of the form. A field follows the live record until the user types in it. */
-export function useEditProfile(user: Fields) {
+export function useEditProfile(user: UserFields) {
   const t = useKeyedText();
   const navigation = useNavigation();
   const leave = useGoBack('/profile');

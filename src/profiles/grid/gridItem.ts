@@ -1,11 +1,9 @@
 import type { Href } from 'expo-router';
 import { COLLECTIONS } from '@/records/collections';
-import { fieldsOf, firstFilled, listOf } from '@/records/fields';
-import { firstDisplayImage, isPrivateStorageUri } from '@/services/media/displayImage';
+import { firstDisplayImage, isPrivateStorageUri } from '@/records/displayImage';
+import { fieldsOf, listOf } from '@/records/fields';
+import { ADDRESSES, COVERS, TITLES, titleOf } from '@/records/readers';
 import type { ProfileItem, ProfileSection } from '../profileSections';
-
-const PICTURES = ['videoPreviewInicio', 'thumbnail', 'videoThumbnail', 'preview', 'cover', 'image', 'imageUrl'];
-const CLIPS = ['compressedVideo', 'videoPath', 'videoUrl', 'video'];
 
 /** What the tile of an item shows. */
 export interface Tile {
@@ -20,9 +18,9 @@ export interface Tile {
 }
 
 export function tileOf(item: ProfileItem, section: ProfileSection): Tile {
-  const pictures = [...PICTURES.map((name) => item[name]), listOf(item.images)[0]];
+  const pictures = [...COVERS.tile.map((name) => item[name]), listOf(item.images)[0]];
   return {
-    title: firstFilled(item, ['title', 'text', 'description']),
+    title: titleOf(item, TITLES.tile),
     thumbnail: firstDisplayImage(...pictures),
     processing: areAllUnderReview(pictures),
     vertical: section === 'shorts',
@@ -39,8 +37,8 @@ export function isOwner({ userRef, userId, uid, user }: ProfileItem, me: string 
   return me !== null && [fieldsOf(userRef).id, userRef, userId, uid, fieldsOf(user).uid].includes(me);
 }
 
-export function getCollectionName({ collectionName, sourceCollection }: ProfileItem): string {
-  return [collectionName, sourceCollection].includes(COLLECTIONS.posts) ? COLLECTIONS.posts : COLLECTIONS.videos;
+export function getCollectionName({ sourceCollection }: ProfileItem) {
+  return sourceCollection === COLLECTIONS.posts ? COLLECTIONS.posts : COLLECTIONS.videos;
 }
 
 /** Where a tap leads. Nowhere while the video can't be played yet. */
@@ -48,7 +46,7 @@ export function openRoute(item: ProfileItem, section: ProfileSection): Href | un
   const params = { id: item.id };
   const isPost = item.sourceCollection === COLLECTIONS.posts || (section === 'photos' && item.contentType === 'photo');
   if (isPost) return { pathname: '/post/[id]', params };
-  if (areAllUnderReview(CLIPS.map((name) => item[name]))) return undefined;
+  if (areAllUnderReview(ADDRESSES.tile.map((name) => item[name]))) return undefined;
   if (item.contentType === 'short' || item.kind === 'short') return { pathname: '/shorts/[id]', params };
   return { pathname: '/video/videoDetailV2', params };
 }

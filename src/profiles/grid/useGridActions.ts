@@ -1,11 +1,11 @@
 import { useRouter } from 'expo-router';
-import { doc } from 'firebase/firestore';
+import type { DocumentReference } from 'firebase/firestore';
 import { useMemo, useRef } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
+import { recordAt } from '@/services/data/records';
 import { writeNow } from '@/services/data/writeNow';
 import { useUid } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 import { askToConfirm, showAlert } from '@/shell/dialogs/showAlert';
 import { showToast } from '@/shell/feedback/toast';
 import { openManageContent } from '@/widgets/manage-content/openManageContent';
@@ -45,7 +45,7 @@ export function useGridActions(section: ProfileSection, onRemoved: (id: string) 
       const message = '¿Seguro que quieres eliminar esta publicación? Esta acción no se puede deshacer.';
       const question = { title: 'Eliminar publicación', message, confirm: 'Eliminar', destructive: true };
       if (!(await askToConfirm(question))) return;
-      if (await deleteRecord('DELETE POST', `${getCollectionName(item)}/${item.id}`)) {
+      if (await deleteRecord('DELETE POST', recordAt(getCollectionName(item), item.id))) {
         showToast('Publicación eliminada');
         onRemoved(item.id);
       } else showToast('No se pudo eliminar la publicación', 'error');
@@ -55,7 +55,7 @@ export function useGridActions(section: ProfileSection, onRemoved: (id: string) 
     async function removeFromSaved({ id }: ProfileItem): Promise<void> {
       if (isUnsaving.current) return;
       isUnsaving.current = true;
-      if (await deleteRecord('REMOVE SAVED VIDEO', `${COLLECTIONS.users}/${me}/savedVideos/${id}`)) {
+      if (await deleteRecord('REMOVE SAVED VIDEO', recordAt(COLLECTIONS.users, me ?? '', 'savedVideos', id))) {
         showToast('Video eliminado de guardados', 'info');
         onRemoved(id);
       } else showToast('No se pudo quitar de guardados', 'error');
@@ -75,9 +75,9 @@ export function useGridActions(section: ProfileSection, onRemoved: (id: string) 
 }
 
 /** Resolves with whether it worked. */
-async function deleteRecord(logTag: string, path: string): Promise<boolean> {
+async function deleteRecord(logTag: string, record: DocumentReference<unknown>): Promise<boolean> {
   try {
-    await writeNow((transaction) => transaction.delete(doc(db, path)));
+    await writeNow((transaction) => transaction.delete(record));
     return true;
   } catch (error) {
     logFailure(logTag, error);

@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useRef } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { UserRecord } from '@/records/user';
 import { inParts } from '@/services/data/inParts';
 import { useFollow } from '@/services/follows/useFollow';
 import { PagedList } from '@/shell/lists/PagedList';
@@ -18,7 +18,7 @@ import { useProfileItems } from './useProfileItems';
 import { useSectionPager } from './useSectionPager';
 
 interface ProfileContentProps {
-  user: StoredRecord;
+  user: UserRecord;
   isMyProfile: boolean;
   /** Gets the scroll offset, as far as the top bar needs it. */
   scrolled: Animated.Value;

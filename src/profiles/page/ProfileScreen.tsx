@@ -3,13 +3,13 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { COLLECTIONS } from '@/records/collections';
+import { nameOf } from '@/records/readers';
 import { useLiveRecord } from '@/services/data/useLive';
 import { useUid } from '@/services/session';
 import { EmptyState } from '@/shell/feedback/EmptyState';
 import { FailedState } from '@/shell/feedback/LoadState';
 import { Page } from '@/shell/layout/Page';
 import { loadedValue } from '@/state/load';
-import { nameOf } from '../userFields';
 import { ProfileContent } from './ProfileContent';
 import { ProfileTopBar } from './ProfileTopBar';
 

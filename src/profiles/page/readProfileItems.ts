@@ -1,12 +1,13 @@
-import { collection, DocumentReference, doc, orderBy, query, where } from 'firebase/firestore';
+import { DocumentReference, query } from 'firebase/firestore';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import type { StoredRecord } from '@/records/storedRecord';
+import { fieldsOf } from '@/records/fields';
+import type { RecordIn } from '@/records/kinds';
 import { authorContentQuery, moderatedQuery } from '@/services/data/moderatedAccess';
 import { readRecord, readRecords } from '@/services/data/readRecord';
+import { orderBy, recordAt, recordsIn, where } from '@/services/data/records';
 import { getUserPosts } from '@/services/posts/readPosts';
 import { filterAudience } from '@/services/safety/audience';
-import { db } from '@/shell/backend/firebase';
 import type { ProfileItem } from '../profileSections';
 
 const MOST_POSTS = 50;
@@ -14,7 +15,7 @@ const NEWEST_FIRST = orderBy('createdAt', 'desc');
 
 /** Those for followers are among them. */
 export function readOwnVideos(uid: string): Promise<ProfileItem[]> {
-  return readRecords(authorContentQuery(collection(db, COLLECTIONS.videos), uid, NEWEST_FIRST));
+  return readRecords(authorContentQuery(recordsIn(COLLECTIONS.videos), uid, NEWEST_FIRST));
 }
 
 /** Those for followers are among them. */
@@ -23,12 +24,12 @@ export async function readOwnPosts(uid: string): Promise<ProfileItem[]> {
 }
 
 export async function readLikedVideos(uid: string): Promise<ProfileItem[]> {
-  const liked = where('likedBy', 'array-contains', doc(db, COLLECTIONS.users, uid));
-  return filterAudience(await readRecords(moderatedQuery(collection(db, COLLECTIONS.videos), liked, NEWEST_FIRST)));
+  const liked = where('likedBy', 'array-contains', recordAt(COLLECTIONS.users, uid));
+  return filterAudience(await readRecords(moderatedQuery(recordsIn(COLLECTIONS.videos), liked, NEWEST_FIRST)));
 }
 
 export async function readSavedVideos(uid: string): Promise<ProfileItem[]> {
-  const list = collection(db, COLLECTIONS.users, uid, 'savedVideos');
+  const list = recordsIn(COLLECTIONS.users, uid, 'savedVideos');
   const records = await readRecords(query(list, NEWEST_FIRST)).catch((error: unknown) => {
     logFailure('SAVED ORDER', error);
     return readRecords(list);
@@ -37,11 +38,11 @@ export async function readSavedVideos(uid: string): Promise<ProfileItem[]> {
 }
 
 /** No item for a video that is gone, hidden or can't be read. */
-async function savedItem({ id, videoId, videoRef }: StoredRecord): Promise<ProfileItem[]> {
+async function savedItem({ id, videoId, videoRef }: RecordIn<'users/savedVideos'>): Promise<ProfileItem[]> {
   try {
-    const video = await (videoRef instanceof DocumentReference
-      ? readRecord(videoRef.parent.path, videoRef.id)
-      : readRecord(COLLECTIONS.videos, videoId ?? id));
+    const isOlder = videoRef instanceof DocumentReference && videoRef.parent.path === COLLECTIONS.olderVideos;
+    const videoCollection = isOlder ? COLLECTIONS.olderVideos : COLLECTIONS.videos;
+    const video = await readRecord(videoCollection, fieldsOf(videoRef).id ?? videoId ?? id);
     return video && video.videoHidden !== true ? [{ ...video, title: video.text ?? video.title }] : [];
   } catch (error) {
     logFailure('SAVED VIDEO', error);

@@ -2,7 +2,7 @@ import { type ComponentType, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { UserRecord } from '@/records/user';
 import type { LoadedList } from '@/services/data/usePagedLoad';
 import { SearchField } from '@/shell/controls/SearchField';
 import { LoadingState } from '@/shell/feedback/LoadState';
@@ -25,8 +25,8 @@ export interface PeopleTexts {
 }
 
 interface PeopleListProps {
-  people: LoadedList<StoredRecord>;
-  Item: ComponentType<{ person: StoredRecord }>;
+  people: LoadedList<UserRecord>;
+  Item: ComponentType<{ person: UserRecord }>;
   texts: PeopleTexts;
   search: string;
   onSearch: (text: string) => void;
@@ -43,7 +43,7 @@ export function PeopleList(props: PeopleListProps) {
   const { people, Item, texts, search, onSearch, term = search, bareWhenEmpty, countsResults } = props;
   const t = useKeyedText();
   const found = useMemo(() => mapLoad(people.load, (all) => searchPeople(all, term)), [people.load, term]);
-  const renderItem = useCallback(({ item }: { item: StoredRecord }) => <Item person={item} />, [Item]);
+  const renderItem = useCallback(({ item }: { item: UserRecord }) => <Item person={item} />, [Item]);
   const [loadedCount, foundCount] = [sizeOf(people.load), sizeOf(found)];
   const worded = ({ title, text }: { title: string; text: string }) => ({
     title: asWritten(t(title)),
@@ -87,7 +87,7 @@ export function PeopleList(props: PeopleListProps) {
 }
 
 /** For the header: how many people were loaded. */
-export function PeopleCount({ load }: { load: Load<StoredRecord> }) {
+export function PeopleCount({ load }: { load: Load<UserRecord> }) {
   return (
     <AppText testID="people-count" weight="bold" color="secondaryText">
       {sizeOf(load)}
@@ -95,7 +95,7 @@ export function PeopleCount({ load }: { load: Load<StoredRecord> }) {
   );
 }
 
-function sizeOf(load: Load<StoredRecord>): number | undefined {
+function sizeOf(load: Load<UserRecord>): number | undefined {
   return load.state === 'ready' ? load.items.length : undefined;
 }
 

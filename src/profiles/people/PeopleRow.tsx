@@ -3,28 +3,29 @@ import { StyleSheet, View } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { avatarByName } from '@/platform/buildSettings';
 import { logFailure } from '@/platform/errorCode';
-import type { StoredRecord } from '@/records/storedRecord';
-import { firstPicture } from '@/services/media/displayImage';
+import { firstPicture } from '@/records/displayImage';
+import { nameOf, PICTURES } from '@/records/readers';
+import type { UserRecord } from '@/records/user';
 import { Tap } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { FollowButton } from '@/widgets/people/FollowButton';
 import { PersonRow } from '@/widgets/people/PersonRow';
 import { useOpenProfile } from '@/widgets/people/useOpenProfile';
-import { handleOf, nameOf, PICTURE_FIELDS } from '../userFields';
+import { handleOf } from '../userFields';
 import { writeListFollow } from './writeListFollow';
 
-function useRowTexts(person: StoredRecord) {
+function useRowTexts(person: UserRecord) {
   const t = useKeyedText();
   const name = nameOf(person) || t('user');
-  const picture = firstPicture(person, [...PICTURE_FIELDS, 'profileImage']) ?? avatarByName(name);
+  const picture = firstPicture(person, PICTURES.menu) ?? avatarByName(name);
   return { name, picture, user: person, lines: [handleOf(person) || '@user'] };
 }
 
 const logFollowFailure = (error: unknown) => logFailure('TOGGLE FOLLOW', error);
 
 /** Somebody with a follow button. */
-export const FollowItem = memo(function FollowItem({ person }: { person: StoredRecord }) {
+export const FollowItem = memo(function FollowItem({ person }: { person: UserRecord }) {
   const openProfile = useOpenProfile();
   return (
     <PersonRow
@@ -36,7 +37,7 @@ export const FollowItem = memo(function FollowItem({ person }: { person: StoredR
 });
 
 /** A friend: the whole row opens the profile. */
-export const FriendItem = memo(function FriendItem({ person }: { person: StoredRecord }) {
+export const FriendItem = memo(function FriendItem({ person }: { person: UserRecord }) {
   const t = useKeyedText();
   const { theme } = useTheme();
   const openProfile = useOpenProfile();

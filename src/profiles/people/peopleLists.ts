@@ -1,12 +1,13 @@
-import { collection, limit, query } from 'firebase/firestore';
+import { limit, query } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
-import type { StoredRecord } from '@/records/storedRecord';
+import { nameOf } from '@/records/readers';
+import type { UserRecord } from '@/records/user';
 import { readRecord, readRecords } from '@/services/data/readRecord';
+import { recordsIn } from '@/services/data/records';
 import { ENTRY_RULES, followListIds } from '@/services/people/followList';
 import { isListedPerson } from '@/services/people/userRecord';
 import { requireSignedIn } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
-import { compareNames, followerCount, nameOf } from '../userFields';
+import { compareNames, followerCount } from '../userFields';
 import { readManyUsers } from './readManyUsers';
 
 const SUGGESTIONS = 40;
@@ -14,31 +15,31 @@ const SUGGESTIONS = 40;
 export type FollowMode = 'followers' | 'following';
 
 /** Empty for somebody who doesn't exist. */
-export async function readFollowList(uid: string, mode: FollowMode): Promise<StoredRecord[]> {
+export async function readFollowList(uid: string, mode: FollowMode): Promise<UserRecord[]> {
   const user = await readRecord(COLLECTIONS.users, uid);
   return readPeople(followListIds(user?.[mode], ENTRY_RULES.followLists));
 }
 
 /** The people whom the user follows and who follow back. */
-export async function readFriends(): Promise<StoredRecord[]> {
+export async function readFriends(): Promise<UserRecord[]> {
   const me = await readRecord(COLLECTIONS.users, requireSignedIn());
   const followers = new Set(followListIds(me?.followers, ENTRY_RULES.friends));
   return readPeople(followListIds(me?.following, ENTRY_RULES.friends).filter((uid) => followers.has(uid)));
 }
 
 /** The first users by id, those with the most followers on top. */
-export async function readSuggestions(): Promise<StoredRecord[]> {
+export async function readSuggestions(): Promise<UserRecord[]> {
   const me = requireSignedIn();
-  const users = await readRecords(query(collection(db, COLLECTIONS.users), limit(SUGGESTIONS)));
+  const users = await readRecords(query(recordsIn(COLLECTIONS.users), limit(SUGGESTIONS)));
   const others = users.filter((user) => user.id !== me && isListedPerson(user));
   return sortedByName(others).sort((a, b) => followerCount(b) - followerCount(a));
 }
 
-async function readPeople(uids: readonly string[]): Promise<StoredRecord[]> {
+async function readPeople(uids: readonly string[]): Promise<UserRecord[]> {
   return sortedByName(await readManyUsers(uids));
 }
 
-function sortedByName(users: readonly StoredRecord[]): StoredRecord[] {
+function sortedByName(users: readonly UserRecord[]): UserRecord[] {
   return users
     .map((user) => ({ user, name: nameOf(user).toLowerCase() }))
     .sort((a, b) => compareNames(a.name, b.name))

@@ -8,7 +8,7 @@ import {
   where,
 } from 'firebase/firestore/lite';
 import { COLLECTIONS } from '@/records/collections';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { UserRecord } from '@/records/user';
 import { inParts, MOST_QUERY_VALUES } from '@/services/data/inParts';
 import { connectLocally, firebaseApp } from '@/shell/backend/firebase';
 
@@ -20,7 +20,7 @@ const liteDb = getFirestore(firebaseApp);
 connectLocally(liteDb, connectFirestoreEmulator);
 
 /** Whoever has no record is left out. The records are for showing: the full SDK can't store their times and references. */
-export async function readManyUsers(uids: readonly string[]): Promise<StoredRecord[]> {
+export async function readManyUsers(uids: readonly string[]): Promise<UserRecord[]> {
   const users = collection(liteDb, COLLECTIONS.users);
   const readPart = (part: string[]) => getDocs(query(users, where(documentId(), 'in', part)));
   const parts = await Promise.all(inParts(uids, MOST_QUERY_VALUES).map(readPart));

@@ -1,11 +1,11 @@
-import { arrayUnion, doc } from 'firebase/firestore';
+import { arrayUnion } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import { recordAt } from '@/services/data/records';
 import { writeNow } from '@/services/data/writeNow';
 import { unfollowUser } from '@/services/follows/follows';
 import type { WriteFollow } from '@/services/follows/useFollow';
 import { forgetPerson } from '@/services/people/people';
 import { requireSignedIn } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 
 /**
  * A follow from a list of people changes only the two lists: it leaves no follow record and sends no notice. An
@@ -16,8 +16,8 @@ export const writeListFollow: WriteFollow = async (uid, wanted) => {
   const me = requireSignedIn();
   await writeNow((transaction) =>
     transaction
-      .update(doc(db, COLLECTIONS.users, me), { following: arrayUnion(uid) })
-      .update(doc(db, COLLECTIONS.users, uid), { followers: arrayUnion(me) }),
+      .update(recordAt(COLLECTIONS.users, me), { following: arrayUnion(uid) })
+      .update(recordAt(COLLECTIONS.users, uid), { followers: arrayUnion(me) }),
   );
   forgetPerson(uid);
 };

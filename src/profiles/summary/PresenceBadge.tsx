@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import type { Fields } from '@/records/fields';
+import type { UserFields } from '@/records/user';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { formatLastSeenShort, isOnline } from './presence';
@@ -10,7 +10,7 @@ import { formatLastSeenShort, isOnline } from './presence';
 const ONLINE_GREEN = '#22C55E';
 
 /** Over the lower right corner of an avatar: a green dot, or how long ago the person was seen. */
-export function PresenceBadge({ user }: { user: Fields }) {
+export function PresenceBadge({ user }: { user: UserFields }) {
   useUiLanguage();
   const { theme } = useTheme();
   const lastSeen = formatLastSeenShort(user, useMinuteClock());

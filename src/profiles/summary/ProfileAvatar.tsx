@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { type Fields, textsOf } from '@/records/fields';
+import { textsOf } from '@/records/fields';
+import { nameOf, PICTURES } from '@/records/readers';
+import type { UserFields } from '@/records/user';
 import { Tap } from '@/shell/controls/Tap';
 import { Picture } from '@/shell/media/Picture';
 import { ON_FILL, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
-import { nameOf, PICTURE_FIELDS } from '../userFields';
 import { AvatarViewer } from './AvatarViewer';
 import { PresenceBadge } from './PresenceBadge';
 import { useProfilePicture } from './useProfilePicture';
@@ -16,7 +17,7 @@ const RING = 1;
 const GAP = 3;
 
 /** The round picture of a profile with its presence badge. A press shows it on the whole screen. */
-export function ProfileAvatar({ user, size }: { user: Fields; size: number }) {
+export function ProfileAvatar({ user, size }: { user: UserFields; size: number }) {
   useUiLanguage();
   const { theme } = useTheme();
   const [isOpen, setOpen] = useState(false);
@@ -46,8 +47,8 @@ export function ProfileAvatar({ user, size }: { user: Fields; size: number }) {
   );
 }
 
-function storedPicture(user: Fields): string {
-  const addresses = textsOf([...PICTURE_FIELDS, 'profileImage'].map((name) => user[name]));
+function storedPicture(user: UserFields): string {
+  const addresses = textsOf(PICTURES.menu.map((name) => user[name]));
   return addresses.map((address) => address.trim()).find(Boolean) ?? '';
 }
 

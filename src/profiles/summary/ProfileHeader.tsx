@@ -3,15 +3,16 @@ import { StyleSheet, View } from 'react-native';
 import { languageInfo } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import type { Fields } from '@/records/fields';
+import { nameOf } from '@/records/readers';
+import type { UserFields } from '@/records/user';
 import { AppText } from '@/shell/text/AppText';
 import { AccountVerificationBadge } from '@/widgets/people/VerifiedBadge';
-import { handleOf, nameOf } from '../userFields';
+import { handleOf } from '../userFields';
 import { Fact } from './Fact';
 import { joinedText } from './profileFacts';
 
 /** The name with its badge, and below it the username and the month of joining. */
-export function ProfileHeader({ user }: { user: Fields }) {
+export function ProfileHeader({ user }: { user: UserFields }) {
   const { locale } = languageInfo(useUiLanguage());
   const joined = useMemo(() => joinedText(user, locale), [user, locale]);
   const handle = handleOf(user);

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openAddress } from '@/platform/links/openAddress';
-import type { Fields } from '@/records/fields';
+import type { UserFields } from '@/records/user';
 import { Tap } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
 import { Fact } from './Fact';
 import { locationOf, websiteOf } from './profileFacts';
 
 /** The person's country and website. */
-export function ProfileMetadata({ user }: { user: Fields }) {
+export function ProfileMetadata({ user }: { user: UserFields }) {
   const [hasFailed, setFailed] = useState(false);
   const location = locationOf(user);
   const website = websiteOf(user);

@@ -5,7 +5,7 @@ import { uiLocale } from '@/i18n/uiLocale';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { countOf, listOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { UserRecord } from '@/records/user';
 import { Tap } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
 import { followerCount } from '../userFields';
@@ -14,7 +14,7 @@ import { showStatsNotice } from './ownerActions';
 const UNKNOWN = '–';
 
 interface ProfileStatsProps {
-  user: StoredRecord;
+  user: UserRecord;
   /** Undefined when the content couldn't be read. */
   contentCount: number | undefined;
   isMyProfile: boolean;

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { UserRecord } from '@/records/user';
 import { ProfileActions, ProfileQuickActions } from './ProfileActions';
 import { ProfileAvatar } from './ProfileAvatar';
 import { ProfileBanner } from './ProfileBanner';
@@ -14,7 +14,7 @@ const WIDE_WINDOW = 720;
 const BANNER_INSET = 8;
 
 interface ProfileSummaryProps {
-  user: StoredRecord;
+  user: UserRecord;
   contentCount: number | undefined;
   isMyProfile: boolean;
 }

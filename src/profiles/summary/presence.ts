@@ -1,15 +1,15 @@
-import type { Fields } from '@/records/fields';
 import { millisOf } from '@/records/storedTime';
+import type { UserFields } from '@/records/user';
 
-const ONLINE = ['online', 'isOnline', 'active', 'isActive'];
-const LAST_SEEN = ['lastSeen', 'last_seen', 'lastActive', 'last_active', 'lastSeenAt', 'lastActiveAt'];
+const ONLINE = ['online', 'isOnline', 'active', 'isActive'] as const;
+const LAST_SEEN = ['lastSeen', 'last_seen', 'lastActive', 'last_active', 'lastSeenAt', 'lastActiveAt'] as const;
 
-export function isOnline(user: Fields): boolean {
+export function isOnline(user: UserFields): boolean {
   return ONLINE.some((name) => user[name] === true);
 }
 
 /** "5m", "3h", "2d", in every language. Empty from a week on, and when it isn't known. */
-export function formatLastSeenShort(user: Fields, now: number): string {
+export function formatLastSeenShort(user: UserFields, now: number): string {
   const seenAt = millisOf(LAST_SEEN.map((name) => user[name]).find(Boolean));
   if (seenAt === 0) return '';
   const minutes = Math.max(1, Math.floor((now - seenAt) / 60_000));

@@ -1,14 +1,15 @@
-import { type Fields, textOf } from '@/records/fields';
+import { textOf } from '@/records/fields';
 import { millisOf } from '@/records/storedTime';
+import type { UserFields } from '@/records/user';
 
 const LONGEST_LOCATION = 100;
 
-export function locationOf({ country }: Fields): string {
+export function locationOf({ country }: UserFields): string {
   return typeof country === 'string' ? country.trim().slice(0, LONGEST_LOCATION) : '';
 }
 
 /** Only a full web address without a user name or password, which could make it pass for another site. */
-export function websiteOf({ website }: Fields): { address: string; host: string } | undefined {
+export function websiteOf({ website }: UserFields): { address: string; host: string } | undefined {
   try {
     const { protocol, hostname, username, password, href } = new URL(textOf(website));
     const isPlain = /^https?:$/.test(protocol) && hostname.includes('.') && !username && !password;
@@ -19,7 +20,7 @@ export function websiteOf({ website }: Fields): { address: string; host: string 
 }
 
 /** "mar 2025". Empty for a date that can't be true. */
-export function joinedText(user: Fields, locale: string): string {
+export function joinedText(user: UserFields, locale: string): string {
   const joined = millisOf(user.createdAt ?? user.created_time);
   if (!(joined > 0 && joined <= Date.now())) return '';
   return new Intl.DateTimeFormat(locale, { month: 'short', year: 'numeric' }).format(joined);

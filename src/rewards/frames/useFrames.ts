@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { errorCode, logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import { firstFilled } from '@/records/fields';
+import { NAMES, nameOf } from '@/records/readers';
 import { readRecord } from '@/services/data/readRecord';
 import { useLoad } from '@/services/data/useLoad';
 import { useUid } from '@/services/session';
@@ -17,7 +17,7 @@ const DEFAULT_FRAME: FrameId = 'bear';
 async function readWearer(uid: string | null) {
   const user = await readRecord(COLLECTIONS.users, uid);
   const { level, xp, equippedFrame } = rewardState(user);
-  const name = firstFilled(user, ['display_name', 'username']) || 'usario';
+  const name = nameOf(user, NAMES.frames) || 'usario';
   return { name, level, xp, equippedFrame: isFrameId(equippedFrame) ? equippedFrame : DEFAULT_FRAME };
 }
 

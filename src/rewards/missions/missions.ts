@@ -1,4 +1,5 @@
-import { countOf, type Fields, fieldsOf, textsOf } from '@/records/fields';
+import { countOf, fieldsOf, textsOf } from '@/records/fields';
+import type { UserFields } from '@/records/user';
 
 export interface Mission {
   /** Stored in `claimedMissions`. Its first word tells the reset which period it belongs to. */
@@ -80,7 +81,7 @@ export interface MissionEntry extends Mission {
 }
 
 /** How the mission stands in a user's record. */
-export function missionEntry(mission: Mission, user: Fields): MissionEntry {
+export function missionEntry(mission: Mission, user: UserFields): MissionEntry {
   const [period, name] = mission.counter;
   const progress = Math.min(countOf(fieldsOf(user[period])[name]), mission.total);
   const claimed = textsOf(user.claimedMissions).includes(mission.id);

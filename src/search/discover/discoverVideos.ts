@@ -1,9 +1,10 @@
-import { limit, orderBy } from 'firebase/firestore';
+import { limit } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import { countOf, type Fields, firstPresent, isFields } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
-import { firstPicture } from '@/services/media/displayImage';
+import { countOf, type Fields, firstPresent, firstPresentIn, isFields } from '@/records/fields';
+import { ADDRESSES, addressOf, COVERS, coverOf, TITLES } from '@/records/readers';
+import type { VideoRecord } from '@/records/video';
+import { orderBy } from '@/services/data/records';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { readVisible } from '../readVisible';
 
@@ -39,13 +40,13 @@ export async function getDiscoverVideos(): Promise<DiscoverVideoItem[]> {
   return records.map(discoverItemOf);
 }
 
-function discoverItemOf(record: StoredRecord): DiscoverVideoItem {
+function discoverItemOf(record: VideoRecord): DiscoverVideoItem {
   return {
     id: record.id,
-    title: firstPresent(record.text, record.title),
+    title: firstPresentIn(record, TITLES.published),
     description: firstPresent(record.description),
-    thumbnail: firstPicture(record, ['thumbnail', 'videoThumbnail', 'videoPreviewInicio']),
-    videoPath: firstPresent(record.videoPath, record.video, record.videoUrl),
+    thumbnail: coverOf(record, COVERS.discover),
+    videoPath: addressOf(record, ADDRESSES.upload),
     compressedVideo: record.compressedVideo,
     views: countOf(record.views ?? record.viewCount),
     duration: countOf(record.duration),

@@ -1,10 +1,12 @@
-import { endAt, limit, orderBy, type QueryConstraint, startAt, where } from 'firebase/firestore';
+import { endAt, limit, type QueryConstraint, startAt } from 'firebase/firestore';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
+import type { ContentCollection, ContentRecord } from '@/records/content';
 import { listOf } from '@/records/fields';
+import type { FieldName } from '@/records/kinds';
 import { normalizeSearchText } from '@/records/searchText';
-import type { StoredRecord } from '@/records/storedRecord';
 import { eachOnce } from '@/services/content/contentOrder';
+import { orderBy, where } from '@/services/data/records';
 import { readVisible } from '../readVisible';
 import { attachUsers, formatPost, formatVideo, type SearchResultItem } from './searchResultItem';
 
@@ -52,16 +54,16 @@ export async function searchPosts(q: string, signal?: AbortSignal): Promise<OwnH
 
 /** Runs the queries of one search in one collection. One that fails adds nothing, and the others still answer. */
 class Reader {
-  readonly #path: string;
+  readonly #collection: ContentCollection;
   #incomplete = false;
 
-  constructor(path: string) {
-    this.#path = path;
+  constructor(collection: ContentCollection) {
+    this.#collection = collection;
   }
 
-  async read(name: string, constraints: QueryConstraint[]): Promise<StoredRecord[]> {
+  async read(name: string, constraints: QueryConstraint[]): Promise<ContentRecord[]> {
     try {
-      return await readVisible(this.#path, ...constraints);
+      return await readVisible(this.#collection, ...constraints);
     } catch (error) {
       logFailure(name, error);
       this.#incomplete = true;
@@ -74,17 +76,17 @@ class Reader {
   }
 }
 
-function beginsWith(field: string, q: string): QueryConstraint[] {
+function beginsWith(field: FieldName, q: string): QueryConstraint[] {
   return [orderBy(field), startAt(q), endAt(`${q}\uf8ff`), limit(HITS_PER_KIND)];
 }
 
-function videoTexts(record: StoredRecord): unknown[] {
+function videoTexts(record: ContentRecord): unknown[] {
   const { title, description, category, subcategory } = formatVideo(record);
   const { searchCategory, searchSubcategory, searchKeywords } = record;
   return [title, description, category, subcategory, searchCategory, searchSubcategory, ...listOf(searchKeywords)];
 }
 
-function postTexts({ text, description, location, hashtags }: StoredRecord): unknown[] {
+function postTexts({ text, description, location, hashtags }: ContentRecord): unknown[] {
   return [text, description, location, ...listOf(hashtags)];
 }
 

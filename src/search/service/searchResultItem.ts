@@ -1,8 +1,9 @@
-import { countOf, firstPresent, listOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { ContentRecord } from '@/records/content';
+import { firstDisplayImage } from '@/records/displayImage';
+import { countOf, firstPresent, firstPresentIn, listOf } from '@/records/fields';
+import { COVERS, coverOf, TITLES } from '@/records/readers';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import type { MusicItem } from '@/services/external/musicCatalogue';
-import { firstDisplayImage, firstPicture } from '@/services/media/displayImage';
 import { readPeople } from '@/services/people/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 
@@ -32,13 +33,13 @@ export interface SearchResultItem {
   duration?: number;
 }
 
-export function formatVideo(record: StoredRecord): SearchResultItem {
+export function formatVideo(record: ContentRecord): SearchResultItem {
   return {
     id: record.id,
     type: 'video',
-    title: firstPresent(record.text, record.title),
+    title: firstPresentIn(record, TITLES.published),
     description: firstPresent(record.description),
-    thumbnail: firstPicture(record, ['thumbnail', 'videoThumbnail', 'thumbnailUrl', 'thumbnailURL']),
+    thumbnail: coverOf(record, COVERS.search),
     views: countOf(record.views),
     category: firstPresent(record.category, record.categoria),
     subcategory: firstPresent(record.subcategory, record.subCategory, record.subcategoria),
@@ -46,7 +47,7 @@ export function formatVideo(record: StoredRecord): SearchResultItem {
   };
 }
 
-export function formatPost(record: StoredRecord): SearchResultItem {
+export function formatPost(record: ContentRecord): SearchResultItem {
   return {
     id: record.id,
     type: 'post',

@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { shortCount } from '@/i18n/numbers';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { displayImageUri } from '@/records/displayImage';
 import { countOf, firstPresent } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
-import { displayImageUri } from '@/services/media/displayImage';
+import type { VideoRecord } from '@/records/video';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { Picture } from '@/shell/media/Picture';
@@ -23,7 +23,7 @@ function chipColors(category: string): { fill: string; text: string } {
   return { fill: '#F59E0B', text: '#1F1300' };
 }
 
-export const TrendingCard = memo(function TrendingCard({ video }: { video: StoredRecord }) {
+export const TrendingCard = memo(function TrendingCard({ video }: { video: VideoRecord }) {
   useUiLanguage();
   const { theme } = useTheme();
   const router = useRouter();

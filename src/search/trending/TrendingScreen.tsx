@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { useListLoad } from '@/services/data/usePagedLoad';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { Icon } from '@/shell/icons/Icon';
@@ -35,7 +35,7 @@ export function TrendingScreen() {
   );
 }
 
-function renderCard({ item }: { item: StoredRecord }) {
+function renderCard({ item }: { item: VideoRecord }) {
   return (
     <GridCell>
       <TrendingCard video={item} />

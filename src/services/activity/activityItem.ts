@@ -1,8 +1,8 @@
-import type { StoredRecord } from '@/records/storedRecord';
-import { uidOf } from '../people/userRecord';
+import type { NotificationRecord, OlderNotificationRecord } from '@/records/notification';
+import { uidOf } from '@/records/uids';
 
 /** A notification for the user. Which fields it has depends on who wrote it. */
-export type ActivityItem = StoredRecord;
+export type ActivityItem = NotificationRecord;
 
 /** Notifications are stored in two collections. In lists, ids from the older one get this prefix. */
 export const OLDER_PREFIX = 'legacy_';
@@ -12,7 +12,7 @@ const TYPES: ReadonlyMap<unknown, string> = new Map([
   ['seguidor', 'follow'],
 ]);
 
-export function olderActivityItem(notice: StoredRecord, recipientId: string): ActivityItem {
+export function olderActivityItem(notice: OlderNotificationRecord, recipientId: string): ActivityItem {
   const { senderRef, type, postId, read, timestamp, createdAt, text } = notice;
   return {
     id: OLDER_PREFIX + notice.id,

@@ -1,10 +1,11 @@
-import { collection, limit, orderBy, type Query, query, where } from 'firebase/firestore';
+import { limit, type Query, query } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { NotificationRecord } from '@/records/notification';
 import { newestFirst } from '@/records/storedTime';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { readRecords } from '../data/readRecord';
+import { orderBy, recordsIn, where } from '../data/records';
 import { watchQuery } from '../data/watch';
 import { type ActivityItem, olderActivityItem } from './activityItem';
 
@@ -13,7 +14,7 @@ const MOST_OLDER_ITEMS = 500;
 
 function newestNotices(uid: string, count: number): Query {
   return query(
-    collection(db, COLLECTIONS.notifications),
+    recordsIn(COLLECTIONS.notifications),
     where('recipientId', '==', uid),
     orderBy('createdAt', 'desc'),
     limit(count),
@@ -45,10 +46,10 @@ export function subscribeToActivities(
     deliver([]);
     return () => undefined;
   }
-  const sides: Partial<Record<'current' | 'older', { records: StoredRecord[]; error?: unknown }>> = {};
+  const sides: Partial<Record<'current' | 'older', { records: NotificationRecord[]; error?: unknown }>> = {};
 
   const follow = (side: keyof typeof sides, source: Query) => {
-    const publish = (records: StoredRecord[], error?: unknown) => {
+    const publish = (records: NotificationRecord[], error?: unknown) => {
       sides[side] = { records, error };
       const { current, older } = sides;
       if (!current || !older) return;
@@ -60,7 +61,7 @@ export function subscribeToActivities(
   };
   const stopCurrent = follow('current', newestNotices(uid, MOST_ITEMS));
   const ofOlderKind = query(
-    collection(db, COLLECTIONS.olderNotifications),
+    recordsIn(COLLECTIONS.olderNotifications),
     where('receiverRef', '==', `/users/${uid}`),
     limit(MOST_OLDER_ITEMS),
   );
@@ -72,7 +73,11 @@ export function subscribeToActivities(
 }
 
 /** A notice that was copied into the current collection shows once. */
-function merged(current: readonly StoredRecord[], older: readonly StoredRecord[], uid: string): ActivityItem[] {
+function merged(
+  current: readonly NotificationRecord[],
+  older: readonly NotificationRecord[],
+  uid: string,
+): ActivityItem[] {
   const copied = new Set(current.map(({ legacyId }) => legacyId));
   const rest = older.filter(({ id }) => !copied.has(id)).map((notice) => olderActivityItem(notice, uid));
   return newestFirst([...current, ...rest]).slice(0, MOST_ITEMS);

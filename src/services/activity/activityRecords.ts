@@ -1,23 +1,21 @@
 import {
-  collection,
   type DocumentReference,
   type DocumentSnapshot,
-  doc,
   getDoc,
   getDocsFromServer,
   type QueryConstraint,
   query,
   runTransaction,
   type Transaction,
-  where,
 } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
+import { uidOf } from '@/records/uids';
 import { auth, db } from '@/shell/backend/firebase';
 import { inParts } from '../data/inParts';
 import { readRecord } from '../data/readRecord';
-import { uidOf } from '../people/userRecord';
+import { recordAt, recordsIn, where } from '../data/records';
 import { requireSameUser } from '../session';
 import { OLDER_PREFIX } from './activityItem';
 
@@ -37,7 +35,7 @@ export async function markAllActivitiesAsRead(): Promise<void> {
 export async function readChatNotifications(chatId: string): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid) return;
-  const notices = collection(db, COLLECTIONS.notifications);
+  const notices = recordsIn(COLLECTIONS.notifications);
   const unread = query(notices, where('recipientId', '==', uid), where('read', '==', false));
   const { docs } = await getDocsFromServer(unread);
   const ofChat = docs.filter((notice) => notice.get('type') === 'message' && notice.get('chatId') === chatId);
@@ -85,15 +83,9 @@ async function changeAll(notices: readonly DocumentReference[], change: Change, 
 
 async function ownNotices(uid: string, ...constraints: QueryConstraint[]): Promise<DocumentReference[]> {
   const found = await Promise.all([
+    getDocsFromServer(query(recordsIn(COLLECTIONS.notifications), where('recipientId', '==', uid), ...constraints)),
     getDocsFromServer(
-      query(collection(db, COLLECTIONS.notifications), where('recipientId', '==', uid), ...constraints),
-    ),
-    getDocsFromServer(
-      query(
-        collection(db, COLLECTIONS.olderNotifications),
-        where('receiverRef', '==', `/users/${uid}`),
-        ...constraints,
-      ),
+      query(recordsIn(COLLECTIONS.olderNotifications), where('receiverRef', '==', `/users/${uid}`), ...constraints),
     ),
   ]);
   return found.flatMap(({ docs }) => docs.map(({ ref }) => ref));
@@ -105,7 +97,7 @@ async function ownNotice(id: string, uid: string): Promise<DocumentReference[]> 
   const recordId = isOlder ? id.slice(OLDER_PREFIX.length) : id;
   if (!isRecordId(recordId)) return [];
   const notice = await readNotice(
-    doc(db, isOlder ? COLLECTIONS.olderNotifications : COLLECTIONS.notifications, recordId),
+    recordAt(isOlder ? COLLECTIONS.olderNotifications : COLLECTIONS.notifications, recordId),
   );
   if (!notice.exists()) return [];
   if (uidOf(notice.get('recipientId') ?? notice.get('receiverRef')) !== uid) throw notOwned();
@@ -113,7 +105,7 @@ async function ownNotice(id: string, uid: string): Promise<DocumentReference[]> 
   // The sender chose `legacyId`, so it may point to another user's notice.
   const older = await readRecord(COLLECTIONS.olderNotifications, notice.get('legacyId'));
   const isTwin = older !== undefined && uidOf(older.receiverRef) === uid;
-  return isTwin ? [notice.ref, doc(db, COLLECTIONS.olderNotifications, older.id)] : [notice.ref];
+  return isTwin ? [notice.ref, recordAt(COLLECTIONS.olderNotifications, older.id)] : [notice.ref];
 }
 
 async function readNotice(reference: DocumentReference): Promise<DocumentSnapshot> {

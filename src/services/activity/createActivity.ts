@@ -1,7 +1,8 @@
-import { addDoc, collection, serverTimestamp } from 'firebase/firestore';
+import { addDoc, serverTimestamp } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { recordsIn } from '../data/records';
 
 /** Not comments, replies or mentions: the backend notifies of those once they are reviewed. */
 type ActivityType = 'like' | 'follow' | 'comment_like' | 'reply_like';
@@ -29,7 +30,7 @@ export async function createActivity({
 }: Activity): Promise<void> {
   if (!recipientId || !senderId || recipientId === senderId) return;
   try {
-    await addDoc(collection(db, COLLECTIONS.notifications), {
+    await addDoc(recordsIn(COLLECTIONS.notifications), {
       recipientId,
       senderId,
       type,

@@ -1,8 +1,8 @@
-import { collection, type DocumentReference, doc, serverTimestamp, type UpdateData } from 'firebase/firestore';
+import { type DocumentReference, doc, serverTimestamp, type UpdateData } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
-import { db } from '@/shell/backend/firebase';
 import type { ContentItem } from '../content/contentItem';
+import { recordsIn } from '../data/records';
 import { writeNow } from '../data/writeNow';
 import { contentOwnerId } from '../safety/safetyFilter';
 
@@ -35,7 +35,7 @@ export async function commitVideoEngagement(
   isLike: boolean,
 ): Promise<void> {
   const notice = isLike && likeNotificationData(video.id, 'video', fields, senderId);
-  const noticeRecord = doc(collection(db, COLLECTIONS.notifications));
+  const noticeRecord = doc(recordsIn(COLLECTIONS.notifications));
   await writeNow((transaction) => {
     transaction.update(video, changes);
     if (notice) transaction.set(noticeRecord, { ...notice, createdAt: serverTimestamp() });

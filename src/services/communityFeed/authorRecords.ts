@@ -1,25 +1,22 @@
 import {
-  collection,
-  doc,
   endAt,
   limit,
-  orderBy,
   type Query,
   type QueryConstraint,
   type QueryDocumentSnapshot,
   query,
   startAfter,
   Timestamp,
-  where,
 } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import type { ContentCollection, ContentFields, ContentRecord } from '@/records/content';
 import { isRecordId } from '@/records/recordId';
-import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf, newestFirst } from '@/records/storedTime';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { inParts } from '../data/inParts';
 import { moderatedQuery } from '../data/moderatedAccess';
 import { readDocuments, recordOf } from '../data/readRecord';
+import { orderBy, recordAt, recordsIn, where } from '../data/records';
 
 const AUTHORS_PER_QUERY = 15;
 const QUERIES_AT_ONCE = 3;
@@ -33,15 +30,15 @@ interface Search {
   count: number;
   constraints?: readonly QueryConstraint[];
   /** The records of a page that count. */
-  keep: (page: StoredRecord[]) => StoredRecord[] | Promise<StoredRecord[]>;
+  keep: (page: ContentRecord[]) => ContentRecord[] | Promise<ContentRecord[]>;
 }
 
 /** Some authors who share a query, and how far it has been read. */
 interface Group {
-  source: Query;
-  accepted: StoredRecord[];
+  source: Query<ContentFields>;
+  accepted: ContentRecord[];
   /** Where the next page begins. Missing when there is none. */
-  last?: QueryDocumentSnapshot;
+  last?: QueryDocumentSnapshot<ContentFields>;
 }
 
 /**
@@ -49,10 +46,10 @@ interface Group {
  * its share, and for more only while that could be among them.
  */
 export async function authorRecords(
-  name: string,
+  name: ContentCollection,
   authors: readonly string[],
   { count, constraints = [], keep }: Search,
-): Promise<StoredRecord[]> {
+): Promise<ContentRecord[]> {
   const deadline = Date.now() + TIMEOUT_MS;
   const groups = authorQueries(name, authors).map(
     (source): Group => ({ source: query(source, ...constraints, orderBy('createdAt', 'desc')), accepted: [] }),
@@ -92,15 +89,15 @@ async function fewAtOnce(groups: readonly Group[], read: (group: Group) => Promi
  * Of others it asks only for approved records, because hosted rules refuse a query that could return anything else.
  * So the user has a query of their own.
  */
-function authorQueries(name: string, authors: readonly string[]): Query[] {
+function authorQueries(name: ContentCollection, authors: readonly string[]): Query<ContentFields>[] {
   const me = auth.currentUser?.uid ?? '';
   const others = [...new Set(authors)].filter((uid) => isRecordId(uid) && uid !== me);
-  const records = collection(db, name);
+  const records = recordsIn(name);
   const by = (uids: readonly string[]) =>
     where(
       'userRef',
       'in',
-      uids.map((uid) => doc(db, COLLECTIONS.users, uid)),
+      uids.map((uid) => recordAt(COLLECTIONS.users, uid)),
     );
   return [
     ...(authors.includes(me) ? [query(records, by([me]))] : []),

@@ -1,13 +1,13 @@
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import type { StoredRecord } from '@/records/storedRecord';
+import { ADDRESSES, addressOf, coverOf } from '@/records/readers';
 import { newestFirst } from '@/records/storedTime';
+import type { VideoRecord } from '@/records/video';
 import { auth } from '@/shell/backend/firebase';
 import { isAvailable, isMeantFor } from '../content/contentState';
 import { withDeadline } from '../data/deadline';
 import { filterAudience } from '../safety/audience';
 import { authorRecords, FEED_TIMED_OUT } from './authorRecords';
-import { feedVideoAddress, feedVideoThumbnail } from './feedVideo';
 import { FEED_COUNT, type FeedPost, feedSize, followedBy, getAuthorPosts, getFollowingPosts } from './followingPosts';
 
 type VideoCollection = 'publicaciones' | 'videos';
@@ -18,7 +18,7 @@ interface FeedEntry {
 }
 
 export type FeedPostItem = FeedPost & FeedEntry & { feedType: 'post'; sourceCollection: 'posts' };
-export type FeedVideoItem = StoredRecord &
+export type FeedVideoItem = VideoRecord &
   FeedEntry & { feedType: 'video'; sourceCollection: VideoCollection; thumbnail: string; videoUrl: string };
 export type CommunityFeedItem = FeedPostItem | FeedVideoItem;
 
@@ -78,14 +78,14 @@ async function readVideos(
   const videos = await authorRecords(name, authors, {
     count,
     keep: (page) =>
-      page.filter((video) => isAvailable(video) && isMeantFor(uid, video) && feedVideoAddress(video) !== ''),
+      page.filter((video) => isAvailable(video) && isMeantFor(uid, video) && addressOf(video, ADDRESSES.feed) !== ''),
   });
   return (await filterAudience(videos)).map((video) => ({
     ...video,
     feedId: `${name}:${video.id}`,
     feedType: 'video',
     sourceCollection: name,
-    thumbnail: feedVideoThumbnail(video),
-    videoUrl: feedVideoAddress(video),
+    thumbnail: coverOf(video) ?? '',
+    videoUrl: addressOf(video, ADDRESSES.feed),
   }));
 }

@@ -1,11 +1,12 @@
-import { collection, doc, limit, orderBy, where } from 'firebase/firestore';
+import { limit } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
-import type { StoredRecord } from '@/records/storedRecord';
-import { auth, db } from '@/shell/backend/firebase';
+import type { PostRecord } from '@/records/post';
+import { uidsOf } from '@/records/uids';
+import { auth } from '@/shell/backend/firebase';
 import { isAvailable, isMeantFor } from '../content/contentState';
 import { moderatedQuery } from '../data/moderatedAccess';
 import { readRecord, readRecords } from '../data/readRecord';
-import { uidsOf } from '../people/userRecord';
+import { orderBy, recordAt, recordsIn, where } from '../data/records';
 import type { Post } from '../posts/post';
 import { postsPutAway } from '../posts/postMarks';
 import { completePosts } from '../posts/readPosts';
@@ -33,7 +34,7 @@ export async function getFollowingPosts(count = FEED_COUNT, followed?: readonly 
   const people = followed ?? (await followedBy(uid));
   const size = feedSize(count);
   const putAway = postsPutAway();
-  const keep = async (page: StoredRecord[]) => {
+  const keep = async (page: PostRecord[]) => {
     const gone = await putAway;
     return page.filter(
       (post) => post.status === 'active' && isAvailable(post) && isMeantFor(uid, post) && !gone.has(post.id),
@@ -47,18 +48,18 @@ export async function getFollowingPosts(count = FEED_COUNT, followed?: readonly 
 /** The newest reviewed posts of one person. */
 export async function getAuthorPosts(author: string, count: number): Promise<FeedPost[]> {
   const byAuthor = [
-    where('userRef', '==', doc(db, COLLECTIONS.users, author)),
+    where('userRef', '==', recordAt(COLLECTIONS.users, author)),
     orderBy('createdAt', 'desc'),
     limit(count),
   ];
   const [records, putAway] = await Promise.all([
-    readRecords(moderatedQuery(collection(db, COLLECTIONS.posts), ...byAuthor)),
+    readRecords(moderatedQuery(recordsIn(COLLECTIONS.posts), ...byAuthor)),
     postsPutAway(),
   ]);
   const posts = records.filter((post) => isAvailable(post) && !putAway.has(post.id));
   return completeFeedPosts(await filterAudience(posts));
 }
 
-async function completeFeedPosts(records: readonly StoredRecord[]): Promise<FeedPost[]> {
+async function completeFeedPosts(records: readonly PostRecord[]): Promise<FeedPost[]> {
   return (await completePosts(records)).map((post) => ({ ...post, savedPost: post.savedByMe }));
 }

@@ -1,15 +1,15 @@
+import type { ContentRecord } from '@/records/content';
 import { textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { isWithdrawn } from '@/records/withdrawn';
 import { contentOwnerId } from '../safety/safetyFilter';
 
 /** Whether neither its author nor the moderation has withdrawn this post or video. */
-export function isAvailable(content: StoredRecord): boolean {
+export function isAvailable(content: ContentRecord): boolean {
   return !isWithdrawn(content) && content.status !== 'deleted' && content.status !== 'inactive';
 }
 
 /** Whether the record's `visibility` lets this user see it. Followers-only records must also pass `filterAudience`. */
-export function isMeantFor(uid: string | undefined, content: StoredRecord): boolean {
+export function isMeantFor(uid: string | undefined, content: ContentRecord): boolean {
   const visibility = textOf(content.visibility ?? 'public').toLowerCase();
   return contentOwnerId(content) === uid || visibility === 'public' || visibility === 'followers';
 }

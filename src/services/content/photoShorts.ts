@@ -1,4 +1,4 @@
-import { displayImageUri } from '../media/displayImage';
+import { displayImageUri } from '@/records/displayImage';
 
 export const MAX_SHORT_PHOTOS = 18;
 

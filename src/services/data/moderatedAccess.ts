@@ -2,22 +2,24 @@ import {
   type CollectionReference,
   type DocumentData,
   type DocumentReference,
-  doc,
   type Query,
   type QueryConstraint,
   query,
-  where,
 } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { CONTENT_KEYS, isModeratedCollection, TOP_LEVEL_CONTENT } from '@/records/moderation';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { recordAt, where } from './records';
 import { writeNow } from './writeNow';
 
 /**
  * A query for the approved, non-private records of a collection. It includes followers-only records, so pass the
  * result through `filterAudience`. Given a query instead of a collection, it only adds the constraints.
  */
-export function moderatedQuery(source: CollectionReference | Query, ...constraints: QueryConstraint[]): Query {
+export function moderatedQuery<Fields>(
+  source: CollectionReference<Fields> | Query<Fields>,
+  ...constraints: QueryConstraint[]
+): Query<Fields> {
   return query(source, ...('path' in source ? reviewFilters(source.path) : []), ...constraints);
 }
 
@@ -28,8 +30,12 @@ function reviewFilters(path: string): QueryConstraint[] {
 }
 
 /** One author's records: for the author all of them, for others what they may see. */
-export function authorContentQuery(source: CollectionReference, uid: string, ...constraints: QueryConstraint[]): Query {
-  const byAuthor = where('userRef', '==', doc(db, COLLECTIONS.users, uid));
+export function authorContentQuery<Fields>(
+  source: CollectionReference<Fields>,
+  uid: string,
+  ...constraints: QueryConstraint[]
+): Query<Fields> {
+  const byAuthor = where('userRef', '==', recordAt(COLLECTIONS.users, uid));
   return uid === auth.currentUser?.uid
     ? query(source, byAuthor, ...constraints)
     : moderatedQuery(source, byAuthor, ...constraints);

@@ -1,6 +1,5 @@
 import {
   type DocumentSnapshot,
-  doc,
   getDoc,
   getDocs,
   limit,
@@ -10,19 +9,25 @@ import {
   startAfter,
 } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
+import type { RecordIn } from '@/records/kinds';
 import { isRecordId } from '@/records/recordId';
-import type { StoredRecord } from '@/records/storedRecord';
-import { db } from '@/shell/backend/firebase';
+import { recordAt, type TopLevel } from './records';
 
-export function recordOf(snapshot: DocumentSnapshot): StoredRecord {
-  return { ...snapshot.data(), id: snapshot.id };
+/** A record as it is read: its fields and its id. */
+export type Stored<Fields> = { readonly id: string } & Fields;
+
+export function recordOf<Fields>(snapshot: DocumentSnapshot<Fields>): Stored<Fields> {
+  return { ...(snapshot.data() as Fields), id: snapshot.id };
 }
 
 /** Undefined when there is no such record, when the id isn't a valid one, and when the user may not read it. */
-export async function readRecord(collection: string, id: unknown): Promise<StoredRecord | undefined> {
+export async function readRecord<Name extends TopLevel>(
+  collection: Name,
+  id: unknown,
+): Promise<RecordIn<Name> | undefined> {
   if (!isRecordId(id)) return undefined;
   try {
-    const snapshot = await getDoc(doc(db, collection, id));
+    const snapshot = await getDoc(recordAt(collection, id));
     return snapshot.exists() ? recordOf(snapshot) : undefined;
   } catch (error) {
     if (errorCode(error) === 'permission-denied') return undefined;
@@ -31,18 +36,22 @@ export async function readRecord(collection: string, id: unknown): Promise<Store
 }
 
 /** Runs a query. Offline the SDK answers from its cache, which would pass for an empty or finished list: that fails. */
-export async function readDocuments(source: Query): Promise<QueryDocumentSnapshot[]> {
+export async function readDocuments<Fields>(source: Query<Fields>): Promise<QueryDocumentSnapshot<Fields>[]> {
   const { docs, metadata } = await getDocs(source);
   if (metadata.fromCache) throw new Error('unavailable');
   return docs;
 }
 
-export async function readRecords(source: Query): Promise<StoredRecord[]> {
+export async function readRecords<Fields>(source: Query<Fields>): Promise<Stored<Fields>[]> {
   return (await readDocuments(source)).map(recordOf);
 }
 
 /** One page of a query, in the form that `usePagedLoad` takes. */
-export async function readRecordPage(source: Query, size: number, after?: QueryDocumentSnapshot) {
+export async function readRecordPage<Fields>(
+  source: Query<Fields>,
+  size: number,
+  after?: QueryDocumentSnapshot<Fields>,
+) {
   const documents = await readDocuments(query(source, ...(after ? [startAfter(after)] : []), limit(size)));
   return { items: documents.map(recordOf), next: documents.length === size ? documents.at(-1) : undefined };
 }

@@ -1,18 +1,19 @@
-import { collection, doc, type Transaction } from 'firebase/firestore';
-import { db } from '@/shell/backend/firebase';
+import { doc, type Transaction } from 'firebase/firestore';
+import type { FieldsIn } from '@/records/kinds';
 import { withDeadline } from './deadline';
+import { recordsIn, type TopLevel } from './records';
 import { isMissingOnServer } from './watch';
 import { writeNow } from './writeNow';
 
 const CHECK_TIMEOUT_MS = 5000;
 
 /** Adds a record, together with whatever `also` writes, and resolves with its id. Offline it fails. */
-export async function storeNewRecord(
-  collectionName: string,
-  fields: object,
+export async function storeNewRecord<Name extends TopLevel>(
+  collection: Name,
+  fields: FieldsIn<Name>,
   also?: (transaction: Transaction) => void,
 ): Promise<string> {
-  const record = doc(collection(db, collectionName));
+  const record = doc(recordsIn(collection));
   try {
     await writeNow((transaction) => {
       transaction.set(record, fields);

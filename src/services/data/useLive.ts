@@ -1,13 +1,14 @@
-import { doc, type Query } from 'firebase/firestore';
+import type { Query } from 'firebase/firestore';
 import { useEffect, useMemo, useState } from 'react';
 import { errorCode, logFailure } from '@/platform/errorCode';
+import type { RecordIn } from '@/records/kinds';
 import { isRecordId } from '@/records/recordId';
-import type { StoredRecord } from '@/records/storedRecord';
-import { db } from '@/shell/backend/firebase';
 import { LOADING, type Load, listIn, type ValueLoad } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
 import { useUid } from '../session';
 import type { LoadKey } from './queryClient';
+import type { Stored } from './readRecord';
+import { recordAt, type TopLevel } from './records';
 import { watchQuery, watchRecord } from './watch';
 
 type Subscribe<T> = (deliver: (value: T) => void, fail: (error: unknown) => void, uid: string) => () => void;
@@ -41,25 +42,25 @@ export function useLive<T>(key: LoadKey | null, subscribe: Subscribe<T>, { pause
 }
 
 /** A record as it changes. Null when there is none, when the id isn't a valid one, and when the user may not read it. */
-export function useLiveRecord(collection: string, id: unknown): ValueLoad<StoredRecord | null> {
+export function useLiveRecord<Name extends TopLevel>(collection: Name, id: unknown): ValueLoad<RecordIn<Name> | null> {
   return useLive([collection, isRecordId(id) && id], (deliver, fail) => {
     if (!isRecordId(id)) {
       deliver(null);
       return () => {};
     }
-    return watchRecord(doc(db, collection, id), deliver, (error) =>
+    return watchRecord(recordAt(collection, id), deliver, (error) =>
       errorCode(error) === 'permission-denied' ? deliver(null) : fail(error),
     );
   });
 }
 
 /** The records of a query as they change. The key names everything that the query depends on but the user. */
-export function useLiveQuery(
+export function useLiveQuery<Fields>(
   key: LoadKey | null,
-  queryFor: (uid: string) => Query,
+  queryFor: (uid: string) => Query<Fields>,
   { paused = false } = {},
-): Load<StoredRecord> {
-  const load = useLive<StoredRecord[]>(key, (deliver, fail, uid) => watchQuery(queryFor(uid), deliver, fail), {
+): Load<Stored<Fields>> {
+  const load = useLive<Stored<Fields>[]>(key, (deliver, fail, uid) => watchQuery(queryFor(uid), deliver, fail), {
     paused,
   });
   return useMemo(() => listIn(load, (records) => records), [load]);

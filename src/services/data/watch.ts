@@ -6,8 +6,7 @@ import {
   runTransaction,
   snapshotEqual,
 } from 'firebase/firestore';
-import type { StoredRecord } from '@/records/storedRecord';
-import { recordOf } from './readRecord';
+import { recordOf, type Stored } from './readRecord';
 
 /*
  * Listeners on the database. The SDK first answers from its cache, which is empty after every start: "missing" and
@@ -42,16 +41,16 @@ function watch<T>(
  * Delivers a record at every change, and null while there is none. `onReconnect` is called when the server answers
  * again after the cache had to.
  */
-export function watchRecord(
-  reference: DocumentReference,
-  onRecord: (record: StoredRecord | null) => void,
+export function watchRecord<Fields>(
+  reference: DocumentReference<Fields>,
+  onRecord: (record: Stored<Fields> | null) => void,
   onFailure: OnFailure,
   onReconnect?: () => void,
 ): () => void {
   return watch(
     (deliver, fail) => {
       let turn = 0;
-      let last: DocumentSnapshot | undefined;
+      let last: DocumentSnapshot<Fields> | undefined;
       const stop = onSnapshot(
         reference,
         { includeMetadataChanges: true },
@@ -82,7 +81,7 @@ export function watchRecord(
 }
 
 /** A transaction reads past the SDK's cache. */
-export function isMissingOnServer(reference: DocumentReference): Promise<boolean> {
+export function isMissingOnServer(reference: DocumentReference<unknown>): Promise<boolean> {
   return runTransaction(reference.firestore, async (transaction) => !(await transaction.get(reference)).exists());
 }
 
@@ -90,13 +89,13 @@ export function isMissingOnServer(reference: DocumentReference): Promise<boolean
  * Delivers the records of a query at every change. A record that hasn't changed keeps its identity. A time that the
  * server has yet to set reads as the device's own, or as null with `serverTimestamps` "none".
  */
-export function watchQuery(
-  source: Query,
-  onRecords: (records: StoredRecord[]) => void,
+export function watchQuery<Fields>(
+  source: Query<Fields>,
+  onRecords: (records: Stored<Fields>[]) => void,
   onFailure: OnFailure,
   serverTimestamps: 'estimate' | 'none' = 'estimate',
 ): () => void {
-  const known = new Map<string, StoredRecord>();
+  const known = new Map<string, Stored<Fields>>();
   let hasDelivered = false;
   return watch(
     (deliver, fail) =>

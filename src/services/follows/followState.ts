@@ -1,8 +1,8 @@
-import { doc } from 'firebase/firestore';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { listOf } from '@/records/fields';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { recordAt } from '../data/records';
 import { watchRecord } from '../data/watch';
 
 /** Listens to whether the user follows this person. Components take `useFollow`. */
@@ -26,7 +26,7 @@ function followList(logTag: string, deliver: (following: readonly unknown[]) => 
     return () => undefined;
   }
   return watchRecord(
-    doc(db, COLLECTIONS.users, me),
+    recordAt(COLLECTIONS.users, me),
     (record) => deliver(listOf(record?.following)),
     (error) => logFailure(logTag, error),
   );

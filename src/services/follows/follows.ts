@@ -1,7 +1,6 @@
 import {
   arrayRemove,
   arrayUnion,
-  collection,
   type DocumentReference,
   doc,
   getDoc,
@@ -14,9 +13,10 @@ import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
+import { uidOf } from '@/records/uids';
 import { auth, db } from '@/shell/backend/firebase';
+import { recordAt, recordsIn } from '../data/records';
 import { forgetPerson } from '../people/people';
-import { uidOf } from '../people/userRecord';
 import { requireSameUser, requireSignedIn } from '../session';
 
 /** A follow is a record and an entry in two lists, which always change together. */
@@ -35,9 +35,9 @@ function pairWith(other: string, refusalOfMyself: string): Pair {
   return {
     me,
     other,
-    follower: doc(db, COLLECTIONS.users, me),
-    followed: doc(db, COLLECTIONS.users, other),
-    record: doc(db, COLLECTIONS.follows, `${me}_${other}`),
+    follower: recordAt(COLLECTIONS.users, me),
+    followed: recordAt(COLLECTIONS.users, other),
+    record: recordAt(COLLECTIONS.follows, `${me}_${other}`),
   };
 }
 
@@ -71,7 +71,7 @@ function holds(list: unknown, uid: string): boolean {
 /** Follows a user and notifies them, unless they were followed already. Resolves with true, the new state. */
 export async function followUser(uid: string): Promise<boolean> {
   const pair = pairWith(uid, uiText('No puedes seguirte a ti mismo'));
-  const notice = doc(collection(db, COLLECTIONS.notifications));
+  const notice = doc(recordsIn(COLLECTIONS.notifications));
   await runTransaction(db, async (transaction) => {
     const { hasRecord, isFollowed } = await readPair(transaction, pair);
     const { me, other, follower, followed, record } = pair;
@@ -116,8 +116,8 @@ export async function isFollowingUser(uid: string): Promise<boolean> {
   if (!me || !isRecordId(uid) || uid === me) return false;
   try {
     const [record, mine] = await Promise.all([
-      getDoc(doc(db, COLLECTIONS.follows, `${me}_${uid}`)),
-      getDoc(doc(db, COLLECTIONS.users, me)),
+      getDoc(recordAt(COLLECTIONS.follows, `${me}_${uid}`)),
+      getDoc(recordAt(COLLECTIONS.users, me)),
     ]);
     return record.exists() || holds(mine.get('following'), uid);
   } catch (error) {

@@ -1,10 +1,10 @@
 import { useCallback, useMemo } from 'react';
-import type { StoredRecord } from '@/records/storedRecord';
+import { uidsOf } from '@/records/uids';
+import type { UserRecord } from '@/records/user';
 import { loadedValue } from '@/state/load';
 import { useStore } from '@/state/Store';
 import { withDeadline } from '../data/deadline';
 import { myRecord, useMe, useMyPart } from '../people/me';
-import { uidsOf } from '../people/userRecord';
 import { userStore, useUid } from '../session';
 import { followUser, unfollowUser } from './follows';
 
@@ -18,9 +18,9 @@ const ECHO_MS = 3000;
 /** Changes on their way, by the other person's uid. They lie over the own record, so all buttons agree at once. */
 const wishes = userStore<ReadonlyMap<string, boolean>>(new Map());
 
-const followedIn = new WeakMap<StoredRecord, ReadonlySet<string>>();
+const followedIn = new WeakMap<UserRecord, ReadonlySet<string>>();
 
-function follows(me: StoredRecord | null | undefined, uid: string): boolean {
+function follows(me: UserRecord | null | undefined, uid: string): boolean {
   if (!me) return false;
   const followed = followedIn.get(me) ?? new Set(uidsOf(me.following));
   followedIn.set(me, followed);

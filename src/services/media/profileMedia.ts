@@ -1,8 +1,9 @@
-import { type DocumentData, doc, onSnapshot } from 'firebase/firestore';
+import { type DocumentData, onSnapshot } from 'firebase/firestore';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { COLLECTIONS } from '@/records/collections';
 import { textOf } from '@/records/fields';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { recordAt } from '../data/records';
 import { safetyRequest } from '../safety/safetyRequest';
 import { requireSameUser } from '../session';
 
@@ -21,7 +22,7 @@ export function waitForProfileMedia(requestId: string, uid: string): Promise<str
     if (!/^[a-f0-9]{64}$/.test(requestId)) throw new Error('profile-image-unavailable');
     const timer = setTimeout(() => end(() => reject(new Error('profile-image-timeout'))), REVIEW_TIMEOUT_MS);
     const stop = onSnapshot(
-      doc(db, COLLECTIONS.profileMediaRequests, requestId),
+      recordAt(COLLECTIONS.profileMediaRequests, requestId),
       (snapshot) => {
         try {
           requireSameUser(uid);

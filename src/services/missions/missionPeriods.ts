@@ -1,9 +1,10 @@
-import { type Fields, textsOf } from '@/records/fields';
+import { textsOf } from '@/records/fields';
 import { missionDayKey, missionDaysBetween, missionWeekKey } from '@/records/missionKeys';
+import type { UserFields } from '@/records/user';
 import { changeMyRecord } from '../people/changeMyRecord';
 
 /** The changes that reset a user's daily and weekly progress once those periods have ended. */
-export function missionReset(user: Fields, now = new Date()): Fields {
+export function missionReset(user: UserFields, now = new Date()): UserFields {
   const day = missionDayKey(now);
   const week = missionWeekKey(now);
   const isNewDay = user.lastMissionReset !== day;
@@ -24,7 +25,7 @@ export function missionReset(user: Fields, now = new Date()): Fields {
 }
 
 /** The record as it reads once that reset is stored. */
-export function inCurrentPeriods(user: Fields): Fields {
+export function inCurrentPeriods(user: UserFields): UserFields {
   return { ...user, ...missionReset(user) };
 }
 

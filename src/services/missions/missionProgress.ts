@@ -5,11 +5,17 @@ import { missionReset } from './missionPeriods';
 
 /** The counters that each event increments. */
 const COUNTERS = {
-  watchVideo: { dailyProgress: 'watchVideos', weeklyProgress: 'watchVideos' },
-  like: { dailyProgress: 'likes' },
-  comment: { dailyProgress: 'comments', weeklyProgress: 'comments' },
-  share: { dailyProgress: 'shares' },
-  uploadVideo: { weeklyProgress: 'uploadVideos' },
+  watchVideo: [
+    ['dailyProgress', 'watchVideos'],
+    ['weeklyProgress', 'watchVideos'],
+  ],
+  like: [['dailyProgress', 'likes']],
+  comment: [
+    ['dailyProgress', 'comments'],
+    ['weeklyProgress', 'comments'],
+  ],
+  share: [['dailyProgress', 'shares']],
+  uploadVideo: [['weeklyProgress', 'uploadVideos']],
 } as const;
 
 /**
@@ -20,7 +26,7 @@ export async function updateMissionProgress(event: keyof typeof COUNTERS): Promi
   try {
     await changeMyRecord((me, write) => {
       const reset = missionReset(me);
-      const counted = Object.entries(COUNTERS[event]).map(([period, counter]) => {
+      const counted = COUNTERS[event].map(([period, counter]) => {
         const progress = fieldsOf(reset[period] ?? me[period]);
         return [period, { ...progress, [counter]: countOf(progress[counter]) + 1 }];
       });

@@ -1,18 +1,18 @@
 import { onAuthStateChanged } from 'firebase/auth';
-import { doc } from 'firebase/firestore';
 import { useEffect } from 'react';
 import { appActivity } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import type { StoredRecord } from '@/records/storedRecord';
-import { auth, db } from '@/shell/backend/firebase';
+import type { UserRecord } from '@/records/user';
+import { auth } from '@/shell/backend/firebase';
 import { LOADING, loadedValue, type ValueLoad } from '@/state/load';
 import { announceReconnection } from '@/state/reconnection';
 import { Store, useStore } from '@/state/Store';
+import { recordAt } from '../data/records';
 import { watchRecord } from '../data/watch';
 
 /** The signed-in user's own record, kept up to date by one listener for the whole app. */
-export const myRecord = new Store<ValueLoad<StoredRecord | null>>(LOADING);
+export const myRecord = new Store<ValueLoad<UserRecord | null>>(LOADING);
 
 let isStarted = false;
 let stop = () => {};
@@ -23,7 +23,7 @@ function listen(): void {
   const uid = auth.currentUser?.uid;
   if (!uid) return;
   stop = watchRecord(
-    doc(db, COLLECTIONS.users, uid),
+    recordAt(COLLECTIONS.users, uid),
     (value) => myRecord.set({ state: 'ready', value }),
     (error) => {
       logFailure('OWN RECORD', error);
@@ -42,13 +42,13 @@ export function watchMe(): void {
 }
 
 /** The own record as a load. Its value is null while the user has none. */
-export function useMe(): ValueLoad<StoredRecord | null> {
+export function useMe(): ValueLoad<UserRecord | null> {
   useEffect(watchMe, []);
   return useStore(myRecord);
 }
 
 /** Renders again only when this part of the own record changes. `partOf` must not build a new object. */
-export function useMyPart<Part>(partOf: (me: StoredRecord | undefined) => Part): Part {
+export function useMyPart<Part>(partOf: (me: UserRecord | undefined) => Part): Part {
   useEffect(watchMe, []);
   return useStore(myRecord, (load) => partOf(loadedValue(load) ?? undefined));
 }

@@ -1,9 +1,8 @@
-import { collection, documentId, query, where } from 'firebase/firestore';
+import { documentId, query } from 'firebase/firestore';
 import { useEffect, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
-import { db } from '@/shell/backend/firebase';
 import { joinCalls } from '@/state/joinCalls';
 import { loadedValue } from '@/state/load';
 import { useRetryOnReconnection } from '@/state/reconnection';
@@ -11,6 +10,7 @@ import { useStore } from '@/state/Store';
 import { withDeadline } from '../data/deadline';
 import { inParts, MOST_QUERY_VALUES } from '../data/inParts';
 import { readRecord, readRecords } from '../data/readRecord';
+import { recordsIn, where } from '../data/records';
 import { userCache, userStore } from '../session';
 import { myRecord } from './me';
 import { type Person, personOf } from './userRecord';
@@ -33,7 +33,7 @@ export async function readPerson(uid: string): Promise<Person | null> {
 export async function readPeople(uids: readonly string[]): Promise<(Person | null)[]> {
   const unknown = [...new Set(uids)].filter((uid) => isRecordId(uid) && known.get(uid) === undefined);
   const reads = inParts(unknown, MOST_QUERY_VALUES).map(async (part) => {
-    const found = readRecords(query(collection(db, COLLECTIONS.users), where(documentId(), 'in', part)));
+    const found = readRecords(query(recordsIn(COLLECTIONS.users), where(documentId(), 'in', part)));
     for (const record of await withDeadline(found, READ_TIMEOUT_MS, 'person-read-timeout')) {
       known.set(record.id, personOf(record));
     }

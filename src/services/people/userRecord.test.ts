@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { personOf, uidsOf } from './userRecord';
+import { uidsOf } from '@/records/uids';
+import { personOf } from './userRecord';
 
 test.each([
   [{}, '', ''],

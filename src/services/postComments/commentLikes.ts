@@ -1,11 +1,12 @@
-import { doc, serverTimestamp } from 'firebase/firestore';
+import { serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import { countOf, type Fields } from '@/records/fields';
-import { db } from '@/shell/backend/firebase';
+import type { PostCommentFields } from '@/records/comments';
+import { countOf } from '@/records/fields';
 import { createCommentLikeActivity, createReplyLikeActivity } from '../activity/createActivity';
 import { readRecord } from '../data/readRecord';
+import { recordAt } from '../data/records';
 import { toggle } from '../data/toggle';
 import { markReference } from '../posts/postMarks';
 import { contentOwnerId } from '../safety/safetyFilter';
@@ -34,7 +35,7 @@ export async function toggleReplyLike(replyId: string): Promise<boolean> {
   return liked;
 }
 
-async function notifyOfReplyLike(replyId: string, reply: Fields): Promise<void> {
+async function notifyOfReplyLike(replyId: string, reply: PostCommentFields): Promise<void> {
   const commentId = referencedId(reply.commentRef);
   const postId = await readRecord(COLLECTIONS.postComments, commentId).then(
     (comment) => referencedId(comment?.postRef),
@@ -43,19 +44,22 @@ async function notifyOfReplyLike(replyId: string, reply: Fields): Promise<void> 
   await createReplyLikeActivity({ recipientId: contentOwnerId(reply), postId, commentId, replyId });
 }
 
-async function toggleLike(kind: keyof typeof KINDS, id: string): Promise<{ liked: boolean; record: Fields }> {
+async function toggleLike(
+  kind: keyof typeof KINDS,
+  id: string,
+): Promise<{ liked: boolean; record: PostCommentFields }> {
   const uid = requireSignedIn();
   const { records, marks, field } = KINDS[kind];
   const reference = commentReference(records, id);
   const mark = markReference(marks, id, uid);
-  let record: Fields = {};
+  let record: PostCommentFields = {};
   const liked = await toggle(async (transaction) => {
     const [marked, found] = await Promise.all([transaction.get(mark), transaction.get(reference)]);
     const comment = found.data();
     if (!comment) throw new Error(uiText('El comentario no existe'));
     record = comment;
     const change = (isLiked: boolean) => {
-      const userRef = doc(db, COLLECTIONS.users, uid);
+      const userRef = recordAt(COLLECTIONS.users, uid);
       if (isLiked) transaction.set(mark, { [field]: reference, userRef, createdAt: serverTimestamp() });
       else transaction.delete(mark);
       const likes = Math.max(0, countOf(comment.likes) + (isLiked ? 1 : -1));

@@ -1,11 +1,11 @@
-import { type DocumentReference, doc } from 'firebase/firestore';
+import type { DocumentReference } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { isRecordId } from '@/records/recordId';
-import { db } from '@/shell/backend/firebase';
+import { recordAt } from '../data/records';
 
 export function commentReference(collection: 'postComments' | 'commentReplies', id: string): DocumentReference {
   if (!isRecordId(id)) throw new Error(uiText('El comentario no existe'));
-  return doc(db, collection, id);
+  return recordAt(collection, id);
 }
 
 /** The id in a stored `postRef` or `commentRef`. */

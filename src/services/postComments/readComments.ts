@@ -1,11 +1,11 @@
-import { collection, limit, orderBy, type QueryConstraint, where } from 'firebase/firestore';
+import { limit, type QueryConstraint } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import type { PostCommentRecord } from '@/records/comments';
 import { countOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
-import { db } from '@/shell/backend/firebase';
 import { moderatedQuery } from '../data/moderatedAccess';
 import { readRecords } from '../data/readRecord';
+import { orderBy, recordsIn, where } from '../data/records';
 import { readPeople } from '../people/people';
 import type { Person } from '../people/userRecord';
 import { type CommentMarks, postsWithMark } from '../posts/postMarks';
@@ -14,7 +14,7 @@ import { contentOwnerId } from '../safety/safetyFilter';
 import { commentReference } from './commentReference';
 
 /** A stored comment or reply with its author and the user's like. */
-export type ListedComment = StoredRecord & { author: Person | null; liked: boolean; likes: number };
+export type ListedComment = PostCommentRecord & { author: Person | null; liked: boolean; likes: number };
 
 const MOST_LISTED = 50;
 
@@ -31,18 +31,18 @@ export async function getCommentsCount(postId: string): Promise<number> {
 /** The approved replies under a comment, the oldest first. */
 export async function getCommentReplies(commentId: string, max = MOST_LISTED): Promise<ListedComment[]> {
   const inThread = where('commentRef', '==', commentReference(COLLECTIONS.postComments, commentId));
-  const found = await readRecords(moderatedQuery(collection(db, COLLECTIONS.commentReplies), inThread, limit(max)));
+  const found = await readRecords(moderatedQuery(recordsIn(COLLECTIONS.commentReplies), inThread, limit(max)));
   const replies = found.filter(({ deleted }) => deleted !== true);
   replies.sort((a, b) => millisOf(a.createdAt) - millisOf(b.createdAt));
   return complete(replies, 'replyLikes');
 }
 
-function readComments(postId: string, ...constraints: QueryConstraint[]): Promise<StoredRecord[]> {
+function readComments(postId: string, ...constraints: QueryConstraint[]): Promise<PostCommentRecord[]> {
   const ofPost = [where('postRef', '==', postReference(postId)), where('deleted', '==', false)];
-  return readRecords(moderatedQuery(collection(db, COLLECTIONS.postComments), ...ofPost, ...constraints));
+  return readRecords(moderatedQuery(recordsIn(COLLECTIONS.postComments), ...ofPost, ...constraints));
 }
 
-async function complete(records: readonly StoredRecord[], marks: CommentMarks): Promise<ListedComment[]> {
+async function complete(records: readonly PostCommentRecord[], marks: CommentMarks): Promise<ListedComment[]> {
   const ids = records.map(({ id }) => id);
   const [liked, authors] = await Promise.all([postsWithMark(marks, ids), readPeople(records.map(contentOwnerId))]);
   return records.map((record, index) => ({

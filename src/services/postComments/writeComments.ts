@@ -1,10 +1,12 @@
-import { type DocumentReference, doc, increment, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { type DocumentReference, increment, runTransaction, serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
-import { countOf, type Fields } from '@/records/fields';
+import type { PostCommentFields } from '@/records/comments';
+import { countOf } from '@/records/fields';
 import { db } from '@/shell/backend/firebase';
 import { updateModeratedDocument, withReview } from '../data/moderatedAccess';
 import { readRecord } from '../data/readRecord';
+import { recordAt } from '../data/records';
 import { storeNewRecord } from '../data/storeNewRecord';
 import { acceptsComments } from '../posts/post';
 import { postReference } from '../posts/postReference';
@@ -83,7 +85,7 @@ async function requireOpenPost(id: string | undefined): Promise<void> {
   if (!acceptsComments(post)) throw new Error(uiText('Comentarios desactivados'));
 }
 
-function requireOwnComment(comment: Fields | undefined, uid: string): Fields {
+function requireOwnComment(comment: PostCommentFields | undefined, uid: string): PostCommentFields {
   if (!comment) throw new Error(uiText('El comentario no existe'));
   if (contentOwnerId(comment) !== uid) throw new Error(uiText('No puedes cambiar este comentario'));
   return comment;
@@ -91,7 +93,7 @@ function requireOwnComment(comment: Fields | undefined, uid: string): Fields {
 
 function freshFields(uid: string, text: string) {
   return {
-    userRef: doc(db, COLLECTIONS.users, uid),
+    userRef: recordAt(COLLECTIONS.users, uid),
     text,
     likes: 0,
     createdAt: serverTimestamp(),
@@ -102,8 +104,13 @@ function freshFields(uid: string, text: string) {
 }
 
 /** Stores a record and raises its parent's counter in one commit. */
-function addCounted(name: string, fields: Fields, parent: DocumentReference, counter: string): Promise<string> {
-  return storeNewRecord(name, fields, (transaction) =>
+function addCounted(
+  collection: 'postComments' | 'commentReplies',
+  fields: PostCommentFields,
+  parent: DocumentReference,
+  counter: 'comments' | 'replies',
+): Promise<string> {
+  return storeNewRecord(collection, fields, (transaction) =>
     transaction.update(parent, { [counter]: increment(1), updatedAt: serverTimestamp() }),
   );
 }

@@ -1,8 +1,9 @@
-import { doc, serverTimestamp } from 'firebase/firestore';
+import { serverTimestamp } from 'firebase/firestore';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
 import { normalizeSearchText } from '@/records/searchText';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { recordAt } from '../data/records';
 import { storeNewRecord } from '../data/storeNewRecord';
 import { uploadQuarantinedMedia } from '../media/uploads';
 import { readPerson } from '../people/people';
@@ -66,7 +67,7 @@ export async function createPost({
     searchUser: normalizeSearchText(name),
     searchUsername: normalizeSearchText(username),
     searchKeywords: postKeywords({ ...texts, poll }, name, username),
-    userRef: doc(db, COLLECTIONS.users, uid),
+    userRef: recordAt(COLLECTIONS.users, uid),
   });
 }
 

@@ -1,7 +1,7 @@
 import { serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { PostRecord } from '@/records/post';
 import { updateModeratedDocument } from '../data/moderatedAccess';
 import { readRecord } from '../data/readRecord';
 import { contentOwnerId } from '../safety/safetyFilter';
@@ -38,7 +38,7 @@ export async function deletePost(id: string): Promise<void> {
   });
 }
 
-async function readOwnPost(id: string, refusal: string): Promise<StoredRecord> {
+async function readOwnPost(id: string, refusal: string): Promise<PostRecord> {
   const uid = requireSignedIn();
   const post = await readRecord(COLLECTIONS.posts, id);
   requireSameUser(uid);

@@ -1,16 +1,15 @@
-import type { Fields } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { PostRecord } from '@/records/post';
 import type { Person } from '../people/userRecord';
 
 /** A stored post with its author and the signed-in person's own marks. */
-export type Post = StoredRecord & {
+export type Post = PostRecord & {
   author: Person | null;
   liked: boolean;
   savedByMe: boolean;
 };
 
 /** False when its author has switched the comments off. */
-export function acceptsComments(post: Fields): boolean {
+export function acceptsComments(post: Partial<PostRecord>): boolean {
   return post.allowComments !== false && post.commentsEnabled !== false;
 }
 

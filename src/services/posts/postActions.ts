@@ -1,11 +1,11 @@
-import { collection, type DocumentData, doc, increment, serverTimestamp } from 'firebase/firestore';
+import { type DocumentData, doc, increment, serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import { numberOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
-import { db } from '@/shell/backend/firebase';
 import { likeNotificationData } from '../activity/likeNotification';
 import { updateModeratedDocument } from '../data/moderatedAccess';
+import { recordsIn } from '../data/records';
 import { toggle } from '../data/toggle';
 import { writeNow } from '../data/writeNow';
 import { contentOwnerId } from '../safety/safetyFilter';
@@ -43,7 +43,7 @@ async function toggleMark(
       transaction.update(reference, { [counter]: Math.max(0, count), updatedAt: serverTimestamp() });
       const notice = isMarked && noticeOf?.(fields, uid);
       if (notice)
-        transaction.set(doc(collection(db, COLLECTIONS.notifications)), { ...notice, createdAt: serverTimestamp() });
+        transaction.set(doc(recordsIn(COLLECTIONS.notifications)), { ...notice, createdAt: serverTimestamp() });
     };
     return { isOn: marked.exists(), change };
   });

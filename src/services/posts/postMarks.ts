@@ -1,18 +1,9 @@
-import {
-  collection,
-  type DocumentReference,
-  doc,
-  documentId,
-  limit,
-  orderBy,
-  query,
-  serverTimestamp,
-  where,
-} from 'firebase/firestore';
+import { type DocumentReference, documentId, limit, query, serverTimestamp } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { inParts, MOST_QUERY_VALUES } from '../data/inParts';
 import { readDocuments } from '../data/readRecord';
+import { orderBy, recordAt, recordsIn, where } from '../data/records';
 import { postReference } from './postReference';
 
 /** The collections of likes, saves and hides. A mark's id is `{post}_{uid}`, so a user has at most one per post. */
@@ -24,11 +15,11 @@ export type CommentMarks = 'commentLikes' | 'replyLikes';
 const NEWEST_MARKS = 500;
 
 export function markReference(marks: PostMarks | CommentMarks, postId: string, uid: string): DocumentReference {
-  return doc(db, marks, `${postId}_${uid}`);
+  return recordAt(marks, `${postId}_${uid}`);
 }
 
 export function newMark(postId: string, uid: string) {
-  return { postRef: postReference(postId), userRef: doc(db, COLLECTIONS.users, uid), createdAt: serverTimestamp() };
+  return { postRef: postReference(postId), userRef: recordAt(COLLECTIONS.users, uid), createdAt: serverTimestamp() };
 }
 
 /** Which of these posts, or comments, carry the signed-in person's mark. */
@@ -41,7 +32,7 @@ export async function postsWithMark(
   const found = await Promise.all(
     inParts(postIds, MOST_QUERY_VALUES).map((part) => {
       const ids = part.map((id) => `${id}_${uid}`);
-      return readDocuments(query(collection(db, marks), where(documentId(), 'in', ids)));
+      return readDocuments(query(recordsIn(marks), where(documentId(), 'in', ids)));
     }),
   );
   return new Set(found.flat().map(({ id }) => id.slice(0, -uid.length - 1)));
@@ -52,13 +43,13 @@ export async function postsPutAway(): Promise<ReadonlySet<string>> {
   const uid = auth.currentUser?.uid;
   if (!uid) return new Set();
   const mine = [
-    where('userRef', '==', doc(db, COLLECTIONS.users, uid)),
+    where('userRef', '==', recordAt(COLLECTIONS.users, uid)),
     orderBy('createdAt', 'desc'),
     limit(NEWEST_MARKS),
   ];
   const found = await Promise.all([
-    readDocuments(query(collection(db, COLLECTIONS.hiddenPosts), ...mine)),
-    readDocuments(query(collection(db, COLLECTIONS.postNotInterested), ...mine)),
+    readDocuments(query(recordsIn(COLLECTIONS.hiddenPosts), ...mine)),
+    readDocuments(query(recordsIn(COLLECTIONS.postNotInterested), ...mine)),
   ]);
   return new Set(found.flat().map(({ id }) => id.slice(0, -uid.length - 1)));
 }

@@ -1,11 +1,12 @@
-import { collection, limit, orderBy, where } from 'firebase/firestore';
+import { limit } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import type { PostRecord } from '@/records/post';
 import { isRecordId } from '@/records/recordId';
-import type { StoredRecord } from '@/records/storedRecord';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { isAvailable, isMeantFor } from '../content/contentState';
 import { authorContentQuery, moderatedQuery } from '../data/moderatedAccess';
 import { readRecord, readRecords } from '../data/readRecord';
+import { orderBy, recordsIn, where } from '../data/records';
 import { readPeople } from '../people/people';
 import { filterAudience } from '../safety/audience';
 import { contentOwnerId } from '../safety/safetyFilter';
@@ -24,7 +25,7 @@ export async function getPostById(id: string): Promise<Post | null> {
 export async function getPosts(count = 20): Promise<Post[]> {
   const isActive = [where('status', '==', 'active'), where('deleted', '==', false)];
   const newest = [orderBy('createdAt', 'desc'), limit(count)];
-  const posts = await readRecords(moderatedQuery(collection(db, COLLECTIONS.posts), ...isActive, ...newest));
+  const posts = await readRecords(moderatedQuery(recordsIn(COLLECTIONS.posts), ...isActive, ...newest));
   return completePosts(await filterAudience(posts));
 }
 
@@ -35,12 +36,12 @@ export async function getPosts(count = 20): Promise<Post[]> {
 export async function getUserPosts(uid: string, count = 20): Promise<Post[]> {
   if (!isRecordId(uid)) return [];
   const newest = [where('deleted', '==', false), orderBy('createdAt', 'desc'), limit(count)];
-  const posts = await readRecords(authorContentQuery(collection(db, COLLECTIONS.posts), uid, ...newest));
+  const posts = await readRecords(authorContentQuery(recordsIn(COLLECTIONS.posts), uid, ...newest));
   return completePosts(posts);
 }
 
 /** Adds the authors, each read once, and the signed-in person's marks. */
-export async function completePosts(records: readonly StoredRecord[]): Promise<Post[]> {
+export async function completePosts(records: readonly PostRecord[]): Promise<Post[]> {
   const ids = records.map(({ id }) => id);
   const [liked, saved, authors] = await Promise.all([
     postsWithMark('postLikes', ids),

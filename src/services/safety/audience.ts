@@ -1,11 +1,12 @@
-import { collection, documentId, query, where } from 'firebase/firestore';
+import { documentId, query } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { textOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import type { ContentItem } from '../content/contentItem';
 import { inParts, MOST_QUERY_VALUES } from '../data/inParts';
 import { readRecords } from '../data/readRecord';
+import { recordsIn, where } from '../data/records';
 import { contentOwnerId } from './safetyFilter';
 
 /**
@@ -34,11 +35,11 @@ async function authorsOpenToUser(owners: readonly string[]): Promise<ReadonlySet
     inParts(others, MOST_QUERY_VALUES).map(async (part) => {
       const [records, listed] = await Promise.all([
         readRecords(
-          query(collection(db, COLLECTIONS.follows), where('followerId', '==', uid), where('followingId', 'in', part)),
+          query(recordsIn(COLLECTIONS.follows), where('followerId', '==', uid), where('followingId', 'in', part)),
         ),
         readRecords(
           query(
-            collection(db, COLLECTIONS.users),
+            recordsIn(COLLECTIONS.users),
             where(documentId(), 'in', part),
             where('followers', 'array-contains', uid),
           ),

@@ -1,6 +1,8 @@
-import { arrayUnion, doc } from 'firebase/firestore';
+import { arrayUnion } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { recordAt } from '../data/records';
 import { writeNow } from '../data/writeNow';
 import { safetyRequest } from './safetyRequest';
 import { editSafetyList } from './safetyStore';
@@ -29,7 +31,7 @@ export async function hideVeskVideo(id: string): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error('report-login-required');
   if (!isRecordId(id)) throw new Error('invalid-video-id');
-  const record = doc(db, `users/${uid}/videoPreferences/main`);
+  const record = recordAt(COLLECTIONS.users, uid, 'videoPreferences', 'main');
   await editSafetyList({ list: 'hiddenVeskVideos', id, wanted: true }, () =>
     writeNow((transaction) => transaction.set(record, { hiddenVeskVideos: arrayUnion(id) }, { merge: true })),
   );

@@ -1,7 +1,7 @@
 import { fieldsOf, isFields, textOf } from '@/records/fields';
+import { contentOwner } from '@/records/readers';
 import type { ContentItem } from '../content/contentItem';
 import { isYouTubeContent } from '../content/contentKinds';
-import { firstUid } from '../people/userRecord';
 import type { SafetyState } from './safetyState';
 import { safetyPreferences } from './safetyStore';
 
@@ -37,6 +37,5 @@ function recordOf(item: ContentItem): ContentItem {
 
 /** The uid of the item's author, or "" when it names none. */
 export function contentOwnerId(item: ContentItem): string {
-  const { userRef, userId, userUid, ownerId, authorId, senderId, user } = recordOf(item);
-  return firstUid(userRef, userId, userUid, ownerId, authorId, senderId, user);
+  return contentOwner(recordOf(item));
 }

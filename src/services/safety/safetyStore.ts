@@ -1,7 +1,10 @@
 import { onAuthStateChanged } from 'firebase/auth';
-import { type DocumentData, doc, onSnapshot } from 'firebase/firestore';
-import { auth, db } from '@/shell/backend/firebase';
+import { onSnapshot } from 'firebase/firestore';
+import { COLLECTIONS } from '@/records/collections';
+import type { FieldsIn } from '@/records/kinds';
+import { auth } from '@/shell/backend/firebase';
 import { Store } from '@/state/Store';
+import { recordAt } from '../data/records';
 import { requireSameUser } from '../session';
 import { readRememberedSafety, rememberSafety } from './safetyMemory';
 import { type Membership, NO_LISTS, readList, type SafetyState, withMembership } from './safetyState';
@@ -55,7 +58,7 @@ function follow(uid: string): () => void {
     publish({ ready: true });
   });
 
-  const stopSafety = followRecord(`users/${uid}/safetyPreferences/main`, (record) => {
+  const stopSafety = followRecord(uid, 'safetyPreferences', (record) => {
     hasSafety = true;
     storedLists = {
       blockedUsers: readList(record.blockedUsers),
@@ -65,7 +68,7 @@ function follow(uid: string): () => void {
     };
     update({ ready: true });
   });
-  const stopVideos = followRecord(`users/${uid}/videoPreferences/main`, (record) => {
+  const stopVideos = followRecord(uid, 'videoPreferences', (record) => {
     hasVideos = true;
     storedLists = { ...storedLists, hiddenVeskVideos: readList(record.hiddenVeskVideos) };
     update();
@@ -78,9 +81,15 @@ function follow(uid: string): () => void {
   };
 }
 
-function followRecord(path: string, take: (record: DocumentData) => void): () => void {
+type Lists = FieldsIn<'users/safetyPreferences'>;
+
+function followRecord(
+  uid: string,
+  name: 'safetyPreferences' | 'videoPreferences',
+  take: (lists: Lists) => void,
+): () => void {
   return onSnapshot(
-    doc(db, path),
+    recordAt(COLLECTIONS.users, uid, name, 'main'),
     (snapshot) => {
       // The SDK first reports "missing" from its empty cache.
       if (snapshot.exists() || !snapshot.metadata.fromCache) take(snapshot.data() ?? {});

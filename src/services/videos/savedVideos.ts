@@ -1,14 +1,15 @@
 import { onAuthStateChanged } from 'firebase/auth';
-import { arrayRemove, arrayUnion, collection, doc, where } from 'firebase/firestore';
+import { arrayRemove, arrayUnion } from 'firebase/firestore';
 import { useMemo } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { onReconnection } from '@/state/reconnection';
 import { Store, useStore } from '@/state/Store';
 import { moderatedQuery } from '../data/moderatedAccess';
 import { readDocuments } from '../data/readRecord';
+import { recordAt, recordsIn, where } from '../data/records';
 import { writeNow } from '../data/writeNow';
 
 /** One user's saved videos. Each sign-in gets a new object, so a late response can't change the next user's list. */
@@ -38,7 +39,7 @@ function openListOf(uid: string | null): void {
 
 async function load(wanted: SavedList, uid: string): Promise<void> {
   try {
-    const saved = moderatedQuery(collection(db, COLLECTIONS.videos), where('savedBy', 'array-contains', uid));
+    const saved = moderatedQuery(recordsIn(COLLECTIONS.videos), where('savedBy', 'array-contains', uid));
     wanted.stored = (await readDocuments(saved)).map(({ id }) => id);
     show(wanted);
   } catch (error) {
@@ -77,7 +78,7 @@ async function store(changed: SavedList, uid: string, id: string): Promise<void>
   show(changed);
   try {
     const savedBy = before ? arrayRemove(uid) : arrayUnion(uid);
-    await writeNow((transaction) => transaction.update(doc(db, COLLECTIONS.videos, id), { savedBy }));
+    await writeNow((transaction) => transaction.update(recordAt(COLLECTIONS.videos, id), { savedBy }));
   } catch (error) {
     // Drop the override instead of inverting it: the stored list may have arrived meanwhile.
     if (earlier === undefined) changes.delete(id);

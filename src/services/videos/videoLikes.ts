@@ -1,9 +1,9 @@
-import { arrayRemove, arrayUnion, doc } from 'firebase/firestore';
+import { arrayRemove, arrayUnion } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { isFields, listOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
-import { db } from '@/shell/backend/firebase';
+import type { VideoRecord } from '@/records/video';
 import { commitVideoEngagement } from '../activity/likeNotification';
+import { recordAt } from '../data/records';
 import { updateMissionProgress } from '../missions/missionProgress';
 import { onUserChange, requireSignedIn } from '../session';
 
@@ -11,7 +11,7 @@ import { onUserChange, requireSignedIn } from '../session';
 const counted = new Set<string>();
 onUserChange(() => counted.clear());
 
-export function likersOf({ likedBy }: StoredRecord): readonly unknown[] {
+export function likersOf({ likedBy }: VideoRecord): readonly unknown[] {
   return listOf(likedBy);
 }
 
@@ -20,22 +20,22 @@ function isEntryOf(uid: string, entry: unknown): boolean {
   return entry === uid || (isFields(entry) && entry.id === uid);
 }
 
-export function isLikedBy(uid: string, video: StoredRecord): boolean {
+export function isLikedBy(uid: string, video: VideoRecord): boolean {
   return likersOf(video).some((entry) => isEntryOf(uid, entry));
 }
 
 /** A copy of the record with the user's like added or removed. */
-export function withLike(video: StoredRecord, uid: string, liked: boolean): StoredRecord {
+export function withLike(video: VideoRecord, uid: string, liked: boolean): VideoRecord {
   const others = likersOf(video).filter((entry) => !isEntryOf(uid, entry));
-  return { ...video, likedBy: liked ? [...others, doc(db, COLLECTIONS.users, uid)] : others };
+  return { ...video, likedBy: liked ? [...others, recordAt(COLLECTIONS.users, uid)] : others };
 }
 
 /** Stores the signed-in person's like, or takes it back. */
-export async function storeVideoLike(video: StoredRecord, liked: boolean, forMissions = true): Promise<void> {
+export async function storeVideoLike(video: VideoRecord, liked: boolean, forMissions = true): Promise<void> {
   const uid = requireSignedIn();
-  const person = doc(db, COLLECTIONS.users, uid);
+  const person = recordAt(COLLECTIONS.users, uid);
   const likedBy = liked ? arrayUnion(person) : arrayRemove(person, uid);
-  await commitVideoEngagement(doc(db, COLLECTIONS.videos, video.id), { likedBy }, video, uid, liked);
+  await commitVideoEngagement(recordAt(COLLECTIONS.videos, video.id), { likedBy }, video, uid, liked);
   if (!liked || !forMissions || counted.has(video.id)) return;
   counted.add(video.id);
   void updateMissionProgress('like');

@@ -1,10 +1,12 @@
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
-import { type Fields, firstFilled, listOf, textOf } from '@/records/fields';
+import { listOf, textOf } from '@/records/fields';
+import { NAMES, nameOf, PICTURES } from '@/records/readers';
+import type { UserFields } from '@/records/user';
 
 /** What the menus know of the signed-in user. */
 export interface OwnAccount {
   /** Null when the user has none; undefined while it loads and after a failure. */
-  record: Fields | null | undefined;
+  record: UserFields | null | undefined;
   account: { displayName: string | null; email: string | null; photoURL: string | null } | null;
 }
 
@@ -17,16 +19,13 @@ export interface Identity {
   verified: boolean;
 }
 
-const NAMES = ['display_name', 'displayName'];
-const PICTURES = ['photo_url', 'photoURL', 'avatar', 'profileImage'];
-
 export function hubIdentity(own: OwnAccount, unnamed: string): Identity {
   const { record, account } = own;
   return {
-    name: firstFilled(record, NAMES) || account?.displayName || unnamed,
+    name: nameOf(record, NAMES.menu) || account?.displayName || unnamed,
     username: textOf(record?.username).replace(/^@/, ''),
     email: textOf(record?.email) || account?.email || '',
-    picture: pictureOf(own, PICTURES),
+    picture: pictureOf(own, PICTURES.menu),
     verified: Boolean(record?.verified),
   };
 }
@@ -36,7 +35,7 @@ export function drawerIdentity(own: OwnAccount): Identity {
   const { record, account } = own;
   return {
     ...hubIdentity(own, ''),
-    name: (record === null ? account?.displayName : firstFilled(record, NAMES)) || 'Usuario',
+    name: (record === null ? account?.displayName : nameOf(record, NAMES.menu)) || 'Usuario',
     username: textOf(record?.username) || 'usuario',
   };
 }
@@ -53,7 +52,7 @@ export function helpMenuIdentity(own: OwnAccount): Identity {
   };
 }
 
-function pictureOf({ record, account }: OwnAccount, names: readonly string[]): string {
+function pictureOf({ record, account }: OwnAccount, names: readonly (keyof UserFields)[]): string {
   return [...names.map((name) => record?.[name]), account?.photoURL].find(isSecureMediaAddress) ?? '';
 }
 

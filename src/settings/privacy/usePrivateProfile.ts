@@ -1,17 +1,16 @@
-import { doc } from 'firebase/firestore';
 import { useEffect, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
+import { recordAt } from '@/services/data/records';
 import { writeNow } from '@/services/data/writeNow';
 import { requireSignedIn } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
 import { useLatest } from '@/state/useLatest';
 
 const OUTCOME_MS = 2200;
 
 async function savePrivateProfile(privateProfile: boolean): Promise<void> {
-  const me = doc(db, COLLECTIONS.users, requireSignedIn());
+  const me = recordAt(COLLECTIONS.users, requireSignedIn());
   await writeNow((transaction) => transaction.update(me, { privateProfile }));
 }
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { ModerationCase } from '@/records/moderationCase';
 import { safetyRequest } from '@/services/safety/safetyRequest';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
@@ -17,7 +17,7 @@ const SHORTEST_APPEAL = 5;
 const PROMPT = 'Explica el contexto de tu apelación';
 
 /** One of the user's moderation cases: what was decided, and the way to appeal it. */
-export function Appeal({ item }: { item: StoredRecord }) {
+export function Appeal({ item }: { item: ModerationCase }) {
   useUiLanguage();
   const appealStatus = textOf(item.appealStatus);
   const reviewNote = textOf(item.reviewNote);

@@ -1,9 +1,9 @@
-import { collection, limit, orderBy, query, where } from 'firebase/firestore';
+import { limit, query } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { fieldsOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { ModerationCase } from '@/records/moderationCase';
+import { orderBy, recordsIn, where } from '@/services/data/records';
 import { useLiveQuery } from '@/services/data/useLive';
-import { db } from '@/shell/backend/firebase';
 
 const MOST_CASES = 30;
 
@@ -11,7 +11,7 @@ const MOST_CASES = 30;
 export function useOwnCases() {
   return useLiveQuery(['ownCases'], (uid) =>
     query(
-      collection(db, COLLECTIONS.moderationCases),
+      recordsIn(COLLECTIONS.moderationCases),
       where('ownerId', '==', uid),
       where('status', 'in', ['pending', 'flagged', 'rejected']),
       orderBy('updatedAt', 'desc'),
@@ -20,12 +20,12 @@ export function useOwnCases() {
   );
 }
 
-export function caseStatusLabel({ status, reportSuspension }: StoredRecord): string {
+export function caseStatusLabel({ status, reportSuspension }: ModerationCase): string {
   if (fieldsOf(reportSuspension).active === true) return 'Suspendido temporalmente';
   if (status === 'flagged') return 'Oculto';
   return status === 'rejected' ? 'Rechazado' : 'Pendiente';
 }
 
-export function canAppeal({ status }: StoredRecord): boolean {
+export function canAppeal({ status }: ModerationCase): boolean {
   return status === 'flagged' || status === 'rejected';
 }

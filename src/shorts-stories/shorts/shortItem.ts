@@ -1,10 +1,11 @@
 import { spanishCompactCount } from '@/i18n/numbers';
+import { firstPicture } from '@/records/displayImage';
 import { numberOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import { ADDRESSES } from '@/records/readers';
+import type { VideoRecord } from '@/records/video';
 import type { ExternalContentItem } from '@/services/external/contentApi';
-import { firstPicture } from '@/services/media/displayImage';
 
-export type ShortFeedItem = StoredRecord | ExternalContentItem;
+export type ShortFeedItem = VideoRecord | ExternalContentItem;
 
 /** Judged by the id: a stored record can claim any `source`, but its id can't hold a colon. */
 export function isPeerTubeShort(item: ShortFeedItem): item is ExternalContentItem {
@@ -23,16 +24,16 @@ export interface ShortPageProps<Item = ShortFeedItem> {
   bottom: number;
   onComments: (id: string) => void;
   /** The user has changed the record: the feed keeps it for when the page is drawn again. */
-  onChanged: (record: StoredRecord) => void;
+  onChanged: (record: VideoRecord) => void;
 }
 
 /** Undefined while the upload awaits its review. */
-export function shortPlaybackUri(record: StoredRecord): string | undefined {
-  return firstPicture(record, ['compressedVideo', 'videoUrl', 'video_url', 'video', 'videoPath']);
+export function shortPlaybackUri(record: VideoRecord): string | undefined {
+  return firstPicture(record, ADDRESSES.page);
 }
 
 /** The part of the media that the author has kept, in milliseconds. */
-export function shortBounds({ trimStart, trimEnd }: StoredRecord, mediaLength: number) {
+export function shortBounds({ trimStart, trimEnd }: VideoRecord, mediaLength: number) {
   const start = Math.max(0, Math.min(numberOf(trimStart), mediaLength));
   const end = numberOf(trimEnd) > start ? Math.min(numberOf(trimEnd), mediaLength) : mediaLength;
   return { start, end, duration: Math.max(0, end - start) };

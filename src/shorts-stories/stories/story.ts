@@ -1,11 +1,11 @@
 import { postAge } from '@/i18n/ages';
 import { uiLocale } from '@/i18n/uiLocale';
 import { uiText } from '@/i18n/uiText';
+import { firstPicture } from '@/records/displayImage';
 import { countOf, textOf, textsOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
-import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
-import { firstPicture } from '@/services/media/displayImage';
+import type { StoryRecord } from '@/records/story';
 
 const DAY_MS = 86_400_000;
 
@@ -23,7 +23,7 @@ export interface Story {
   createdAt: number;
 }
 
-export function storyOf(record: StoredRecord): Story {
+export function storyOf(record: StoryRecord): Story {
   return {
     id: record.id,
     userId: isRecordId(record.userId) ? record.userId : '',

@@ -1,19 +1,19 @@
-import { collection, orderBy, Timestamp, where } from 'firebase/firestore';
+import { Timestamp } from 'firebase/firestore';
 import { useMemo } from 'react';
 import { COLLECTIONS } from '@/records/collections';
 import { isWithdrawn } from '@/records/withdrawn';
 import { moderatedQuery } from '@/services/data/moderatedAccess';
+import { orderBy, recordsIn, where } from '@/services/data/records';
 import { useLiveQuery } from '@/services/data/useLive';
 import { useMyFollowing } from '@/services/follows/useFollow';
 import { isForFollowers } from '@/services/safety/audience';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { useUid } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 import { type Load, mapLoad } from '@/state/load';
 import { type Story, storyOf } from './story';
 
 function activeStories() {
-  const stories = collection(db, COLLECTIONS.stories);
+  const stories = recordsIn(COLLECTIONS.stories);
   return moderatedQuery(stories, where('expiresAt', '>', Timestamp.now()), orderBy('expiresAt', 'desc'));
 }
 

@@ -1,7 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type Dispatch, type Ref, type SetStateAction, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoCommentRecord } from '@/records/comments';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { SecondaryButton } from '@/shell/controls/Button';
 import { EmptyState, type EmptyStateProps } from '@/shell/feedback/EmptyState';
@@ -24,7 +24,7 @@ const FOLLOW_THE_TOP = { disabled: true };
 
 interface CommentListProps {
   videoId: string;
-  comments: Load<StoredRecord>;
+  comments: Load<VideoCommentRecord>;
   composer: Composer;
   /** The ids of the roots whose replies are shown. */
   expanded: ReadonlySet<string>;

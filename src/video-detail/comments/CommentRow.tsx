@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
+import type { VideoCommentRecord } from '@/records/comments';
+import { displayImageUri } from '@/records/displayImage';
 import { countOf, listOf, textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
-import { displayImageUri } from '@/services/media/displayImage';
 import { useUid } from '@/services/session';
 import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
@@ -24,7 +24,7 @@ import { removeVideoComment, toggleVideoCommentLike } from './videoComments';
 
 interface CommentRowProps {
   videoId: string;
-  comment: StoredRecord;
+  comment: VideoCommentRecord;
   /** Of the thread in which it is shown. */
   rootId: string;
   composer: Composer;

@@ -1,17 +1,17 @@
+import type { VideoCommentRecord } from '@/records/comments';
 import { textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
 
 export interface CommentThread {
-  root: StoredRecord;
+  root: VideoCommentRecord;
   /** Oldest first. */
-  replies: StoredRecord[];
+  replies: VideoCommentRecord[];
 }
 
 /** Groups comments by their chains of `parentId`. A thread stands where the first of its members stands in the list. */
-export function commentThreads(comments: readonly StoredRecord[]): CommentThread[] {
+export function commentThreads(comments: readonly VideoCommentRecord[]): CommentThread[] {
   const byId = new Map(comments.map((comment) => [comment.id, comment]));
-  const threads = new Map<StoredRecord, CommentThread>();
+  const threads = new Map<VideoCommentRecord, CommentThread>();
   for (const comment of comments) {
     const root = rootOf(comment, byId);
     const thread = threads.get(root) ?? { root, replies: [] };
@@ -23,8 +23,8 @@ export function commentThreads(comments: readonly StoredRecord[]): CommentThread
 }
 
 /** The topmost parent that is in the list. Of parents that form a loop, the one whose id sorts first. */
-function rootOf(comment: StoredRecord, byId: ReadonlyMap<string, StoredRecord>): StoredRecord {
-  const visited = new Set<StoredRecord>();
+function rootOf(comment: VideoCommentRecord, byId: ReadonlyMap<string, VideoCommentRecord>): VideoCommentRecord {
+  const visited = new Set<VideoCommentRecord>();
   let current = comment;
   while (!visited.has(current)) {
     visited.add(current);
@@ -38,7 +38,7 @@ function rootOf(comment: StoredRecord, byId: ReadonlyMap<string, StoredRecord>):
 
 /** A line of the list. Threads are laid flat, so that a long one is drawn only as far as it is seen. */
 export type ThreadRow =
-  | { kind: 'comment'; key: string; rootId: string; comment: StoredRecord }
+  | { kind: 'comment'; key: string; rootId: string; comment: VideoCommentRecord }
   | { kind: 'toggle'; key: string; rootId: string; count: number; isOpen: boolean };
 
 export function threadRows(threads: readonly CommentThread[], expanded: ReadonlySet<string>): ThreadRow[] {

@@ -1,11 +1,13 @@
-import { addDoc, collection, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { addDoc, runTransaction, serverTimestamp } from 'firebase/firestore';
 import { errorCode, logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import { type Fields, firstFilled, textOf } from '@/records/fields';
+import type { VideoCommentRecord } from '@/records/comments';
+import { firstFilled, textOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { UserFields } from '@/records/user';
 import { withDeadline } from '@/services/data/deadline';
 import { readRecord } from '@/services/data/readRecord';
+import { recordsIn } from '@/services/data/records';
 import { withRequestId } from '@/services/data/serverFunction';
 import { deleteModeratedObject } from '@/services/media/uploads';
 import { updateMissionProgress } from '@/services/missions/missionProgress';
@@ -20,7 +22,7 @@ interface NewComment {
   videoId: string;
   text: string;
   attachment: CommentAttachment | null;
-  answered: StoredRecord | null;
+  answered: VideoCommentRecord | null;
   emojiId: string | null;
 }
 
@@ -29,7 +31,7 @@ export async function sendVideoComment(
   videoId: string,
   typed: string,
   attachment: CommentAttachment | null = null,
-  answered: StoredRecord | null = null,
+  answered: VideoCommentRecord | null = null,
   emojiId: string | null = null,
 ): Promise<string> {
   const uid = auth.currentUser?.uid;
@@ -64,7 +66,7 @@ const storeComment = withRequestId<NewComment, string>(async (comment) => {
   return requestId;
 });
 
-function commentFields(comment: NewComment, author: Fields | undefined, image: string | null) {
+function commentFields(comment: NewComment, author: UserFields | undefined, image: string | null) {
   const { uid, text, attachment, answered, emojiId } = comment;
   return {
     text,
@@ -101,7 +103,7 @@ async function announce({ uid, videoId, answered }: NewComment, commentId: strin
     [...types]
       .filter(([recipientId]) => isRecordId(recipientId) && recipientId !== uid)
       .map(([recipientId, type]) =>
-        addDoc(collection(db, COLLECTIONS.notifications), {
+        addDoc(recordsIn(COLLECTIONS.notifications), {
           ...about,
           recipientId,
           type,

@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useMemo, useState } from 'react';
+import type { VideoCommentRecord } from '@/records/comments';
 import { isRecordId } from '@/records/recordId';
-import type { StoredRecord } from '@/records/storedRecord';
 import { useLive, useLiveQuery } from '@/services/data/useLive';
 import { watchQuery } from '@/services/data/watch';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
@@ -12,8 +12,8 @@ import { newestComments } from './videoComments';
 const PAGE = 100;
 const MOST = 600;
 const AHEAD_AFTER_MS = 2000;
-const NONE: readonly StoredRecord[] = [];
-const NO_VIDEO: Load<StoredRecord> = { state: 'ready', items: NONE };
+const NONE: readonly VideoCommentRecord[] = [];
+const NO_VIDEO: Load<VideoCommentRecord> = { state: 'ready', items: NONE };
 
 /** The newest approved comments of a video as they change, a hundred more at each request. */
 export function useComments(videoId: string) {
@@ -27,7 +27,7 @@ export function useComments(videoId: string) {
   // What is on screen stays while a longer list is on its way, and when that fails.
   const [loaded, setLoaded] = useState(NONE);
   if (live.state === 'ready' && live.items !== loaded) setLoaded(live.items);
-  const load = useMemo((): Load<StoredRecord> => {
+  const load = useMemo((): Load<VideoCommentRecord> => {
     if (live.state === 'ready' || loaded.length === 0) return live;
     return { state: 'ready', items: loaded, next: live.state, more: live.state === 'error' ? live.retry : undefined };
   }, [live, loaded]);

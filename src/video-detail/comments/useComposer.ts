@@ -1,8 +1,8 @@
 import { type RefObject, useState } from 'react';
 import { asWritten } from '@/i18n/uiText';
 import { pickImageFile } from '@/platform/media/mediaPicker';
+import type { VideoCommentRecord } from '@/records/comments';
 import { textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { Store } from '@/state/Store';
 import { useStillHere } from '../useStillHere';
@@ -16,8 +16,8 @@ export interface Draft {
   attachment: CommentAttachment | null;
   emojiId: string | null;
   /** Its `rootId` is that of the thread in which it is shown. */
-  answered: StoredRecord | null;
-  edited: StoredRecord | null;
+  answered: VideoCommentRecord | null;
+  edited: VideoCommentRecord | null;
   isPanelOpen: boolean;
   /** The draft is being sent. */
   busy: boolean;
@@ -51,11 +51,11 @@ function createComposer(videoId: string, isOpen: RefObject<boolean>, onSent: (se
   return {
     draft,
 
-    answer(comment: StoredRecord, rootId: string) {
+    answer(comment: VideoCommentRecord, rootId: string) {
       if (mayComment()) draft.update({ answered: { ...comment, rootId }, edited: null });
     },
 
-    edit(comment: StoredRecord) {
+    edit(comment: VideoCommentRecord) {
       // A copy, so that choosing the same comment again moves the focus again.
       draft.update({
         edited: { ...comment },

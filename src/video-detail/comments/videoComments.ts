@@ -1,10 +1,8 @@
 import {
   arrayRemove,
   arrayUnion,
-  collection,
   doc,
   limit,
-  orderBy,
   type Query,
   runTransaction,
   serverTimestamp,
@@ -16,6 +14,7 @@ import { isRecordId } from '@/records/recordId';
 import { likeNotificationData } from '@/services/activity/likeNotification';
 import { withDeadline } from '@/services/data/deadline';
 import { moderatedQuery, withReview } from '@/services/data/moderatedAccess';
+import { orderBy, recordAt, recordsIn } from '@/services/data/records';
 import { toggle } from '@/services/data/toggle';
 import { auth, db } from '@/shell/backend/firebase';
 
@@ -29,12 +28,12 @@ export const WRITE_TIMEOUT_MS = 20_000;
 
 export function commentReference(videoId: string, commentId: string) {
   if (!isRecordId(videoId) || !isRecordId(commentId)) throw new Error('invalid-comment');
-  return doc(db, COLLECTIONS.videos, videoId, 'comments', commentId);
+  return recordAt(COLLECTIONS.videos, videoId, 'comments', commentId);
 }
 
 /** The newest approved comments. The id must have passed `isRecordId`. */
 export function newestComments(videoId: string, count: number): Query {
-  const comments = collection(db, COLLECTIONS.videos, videoId, 'comments');
+  const comments = recordsIn(COLLECTIONS.videos, videoId, 'comments');
   return moderatedQuery(comments, orderBy('createdAt', 'desc'), limit(count));
 }
 
@@ -58,7 +57,7 @@ export async function toggleVideoCommentLike(videoId: string, commentId: string)
       const notice = isLiked && likeNotificationData(videoId, 'video', comment, uid);
       if (!notice) return;
       const fields = { ...notice, type: 'comment_like', commentId, createdAt: serverTimestamp() };
-      transaction.set(doc(collection(db, COLLECTIONS.notifications)), fields);
+      transaction.set(doc(recordsIn(COLLECTIONS.notifications)), fields);
     };
     return { isOn: listOf(comment?.likedBy).includes(uid), change };
   });

@@ -2,8 +2,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ageText } from '@/i18n/ages';
 import { shortCount } from '@/i18n/numbers';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import { TITLES, titleOf } from '@/records/readers';
+import type { VideoRecord } from '@/records/video';
 import type { Person } from '@/services/people/userRecord';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { useUid } from '@/services/session';
@@ -21,7 +21,7 @@ import { CreatorBell } from './CreatorBell';
 const NARROW = 360;
 
 interface VideoInfoProps {
-  video: StoredRecord;
+  video: VideoRecord;
   /** Null until they are known. */
   author: Person | null;
 }
@@ -36,7 +36,7 @@ export function VideoInfo({ video, author }: VideoInfoProps) {
   return (
     <View style={styles.info}>
       <AppText role="heading" numberOfLines={2} style={videoTitleStyles.detail}>
-        {firstFilled(video, ['text', 'title'])}
+        {titleOf(video, TITLES.published)}
       </AppText>
       <AppText variant="note" color="secondaryText" style={styles.meta}>
         {`${shortCount(video.views)} ${t('views')}  ·  ${ageText(video.createdAt)}`}

@@ -1,10 +1,10 @@
-import { arrayRemove, arrayUnion, doc } from 'firebase/firestore';
+import { arrayRemove, arrayUnion } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import { uidsOf } from '@/records/uids';
+import { recordAt } from '@/services/data/records';
 import { writeNow } from '@/services/data/writeNow';
 import { useMyPart } from '@/services/people/me';
-import { uidsOf } from '@/services/people/userRecord';
 import { requireSignedIn } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 
 /** Whether the user wants to be notified of this creator's new videos. */
 export function useCreatorNotifications(creatorId: string): boolean {
@@ -13,6 +13,6 @@ export function useCreatorNotifications(creatorId: string): boolean {
 
 export async function setCreatorNotifications(creatorId: string, wanted: boolean): Promise<void> {
   const creatorNotifications = wanted ? arrayUnion(creatorId) : arrayRemove(creatorId);
-  const me = doc(db, COLLECTIONS.users, requireSignedIn());
+  const me = recordAt(COLLECTIONS.users, requireSignedIn());
   await writeNow((transaction) => transaction.update(me, { creatorNotifications }));
 }

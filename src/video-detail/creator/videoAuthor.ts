@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
 import { fieldsOf, firstPresent } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { usePersonIfKnown } from '@/services/people/people';
 import { type Person, personOf } from '@/services/people/userRecord';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 
 /** The author's name as older videos carry it. */
-export function creatorNameOf({ user: copy, ...video }: StoredRecord): string {
+export function creatorNameOf({ user: copy, ...video }: VideoRecord): string {
   const { display_name, displayName, username, authorName, creatorName } = video;
   const user = fieldsOf(copy);
   const copied = [user.display_name, user.displayName, user.username];
@@ -14,7 +14,7 @@ export function creatorNameOf({ user: copy, ...video }: StoredRecord): string {
 }
 
 /** The author of a video. Until their record is read, the copy that the video carries; null if it has none. */
-export function useVideoAuthor(video: StoredRecord | null): Person | null {
+export function useVideoAuthor(video: VideoRecord | null): Person | null {
   const person = usePersonIfKnown(video ? contentOwnerId(video) : '');
   return useMemo(() => {
     if (!video) return null;

@@ -1,6 +1,6 @@
 import '@/testing/localBackend';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { readRecord } from '@/services/data/readRecord';
 import { isLikedBy, likersOf, storeVideoLike, withLike } from '@/services/videos/videoLikes';
 import { countVideoView } from '@/services/videos/videoViews';
@@ -13,7 +13,7 @@ const me = new Reference('users/me');
 const bo = new Reference('users/bo');
 const approved = { userRef: bo, moderation: { status: 'approved' }, visibility: 'public' };
 
-async function video(id = 'v'): Promise<StoredRecord> {
+async function video(id = 'v'): Promise<VideoRecord> {
   return (await readRecord('publicaciones', id)) ?? { id };
 }
 

@@ -1,11 +1,10 @@
 import { useCallback, useEffect, useRef } from 'react';
-import type { StoredRecord } from '@/records/storedRecord';
 import { countVideoView } from '@/services/videos/videoViews';
 import { useFeed } from '@/services/videos/viewedVideos';
-import { isOlderVideo } from '../video/requestVideo';
+import { type FoundVideo, isOlderVideo } from '../video/requestVideo';
 
 /** Counts each video once for as long as its page is open. */
-export function useVideoAnalytics(videoId: string, video: StoredRecord | null) {
+export function useVideoAnalytics(videoId: string, video: FoundVideo | null) {
   const { markAsViewed } = useFeed();
   const counts = useRef(new Map<string, Promise<void>>());
   useEffect(() => markAsViewed(videoId), [videoId, markAsViewed]);

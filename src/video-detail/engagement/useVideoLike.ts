@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { useUid } from '@/services/session';
 import { isLikedBy, likersOf, storeVideoLike, withLike } from '@/services/videos/videoLikes';
 import { showFailure } from '@/shell/feedback/toast';
@@ -8,11 +8,11 @@ import { recentVideos } from '../video/useVideoDetail';
 interface LikeOptions {
   /** False: the like doesn't count towards the missions. */
   forMissions?: boolean;
-  onStored?: (video: StoredRecord) => void;
+  onStored?: (video: VideoRecord) => void;
 }
 
 /** The user's like of a video: shown at once, and taken back with a message when it can't be stored. */
-export function useVideoLike(video: StoredRecord, { forMissions, onStored }: LikeOptions = {}) {
+export function useVideoLike(video: VideoRecord, { forMissions, onStored }: LikeOptions = {}) {
   const uid = useUid();
   // The user's last choice on this page overrides the record, which may have been read before it.
   const [choice, setChoice] = useState<boolean | null>(null);

@@ -1,23 +1,19 @@
 import { fieldsOf, firstPresent } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import { ADDRESSES } from '@/records/readers';
 import { millisOf } from '@/records/storedTime';
+import type { VideoRecord } from '@/records/video';
 import { isWithdrawn } from '@/records/withdrawn';
 import { isShortContent } from '@/services/content/contentKinds';
 import { type VideoWords, videoWords } from './videoWords';
 
-function videoIdOf({ id, videoId }: Partial<StoredRecord>): string {
-  return firstPresent(id, videoId);
-}
-
-export function playbackUriOf(video: StoredRecord): string {
-  const { compressedVideo, videoUri, videoUrl, video_url, video: file, videoPath } = video;
+export function playbackUriOf(video: VideoRecord): string {
   const sources = fieldsOf(video.sources);
-  const qualities = [sources['720p'], sources['360p'], sources['1080p']];
-  return firstPresent(compressedVideo, videoUri, videoUrl, video_url, file, videoPath, ...qualities);
+  const stored = ADDRESSES.queue.map((name) => video[name]);
+  return firstPresent(...stored, sources['720p'], sources['360p'], sources['1080p']);
 }
 
-export function isPlayable(video: StoredRecord): boolean {
-  return !isWithdrawn(video) && videoIdOf(video) !== '' && playbackUriOf(video) !== '';
+export function isPlayable(video: VideoRecord): boolean {
+  return !isWithdrawn(video) && playbackUriOf(video) !== '';
 }
 
 const countShared = (these: Iterable<string>, those: ReadonlySet<string>) =>
@@ -40,16 +36,16 @@ function score(current: VideoWords, candidate: VideoWords): number {
 }
 
 /** How well a video follows another one: up to 344 points. */
-export function getRecommendationScore(current: StoredRecord, candidate: StoredRecord): number {
+export function getRecommendationScore(current: VideoRecord, candidate: VideoRecord): number {
   return score(videoWords(current), videoWords(candidate));
 }
 
 /** The current video, then every playable one of the catalogue: the most related first, of equals the newest. */
-export function rankNextVideos(current: StoredRecord, catalogue: readonly StoredRecord[]): StoredRecord[] {
-  const known = new Set([videoIdOf(current)]);
+export function rankNextVideos(current: VideoRecord, catalogue: readonly VideoRecord[]): VideoRecord[] {
+  const known = new Set([current.id]);
   const words = videoWords(current);
   const candidates = catalogue.flatMap((video) => {
-    const id = videoIdOf(video);
+    const { id } = video;
     if (known.has(id) || !isPlayable(video)) return [];
     known.add(id);
     return [{ video, points: score(words, videoWords(video)), createdAt: millisOf(video.createdAt) }];
@@ -59,9 +55,9 @@ export function rankNextVideos(current: StoredRecord, catalogue: readonly Stored
 }
 
 /** What the player goes on with after the first of the ranked videos: the best one not yet opened, then the others. */
-export function playableNext([, ...ranked]: readonly StoredRecord[], opened: ReadonlySet<string>): StoredRecord[] {
+export function playableNext([, ...ranked]: readonly VideoRecord[], opened: ReadonlySet<string>): VideoRecord[] {
   // A short leads to a page of its own, where the queue would end.
   const videos = ranked.filter((video) => !isShortContent(video));
-  const fresh = videos.find((video) => !opened.has(videoIdOf(video)));
+  const fresh = videos.find((video) => !opened.has(video.id));
   return fresh ? [fresh, ...videos.filter((video) => video !== fresh)] : videos;
 }

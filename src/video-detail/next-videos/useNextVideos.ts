@@ -1,13 +1,13 @@
-import { collection, limit, orderBy } from 'firebase/firestore';
+import { limit } from 'firebase/firestore';
 import { useEffect, useMemo } from 'react';
 import { COLLECTIONS } from '@/records/collections';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { moderatedQuery } from '@/services/data/moderatedAccess';
 import { readRecords } from '@/services/data/readRecord';
+import { orderBy, recordsIn } from '@/services/data/records';
 import { useLoad } from '@/services/data/useLoad';
 import { filterAudience } from '@/services/safety/audience';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
-import { db } from '@/shell/backend/firebase';
 import { listIn, loadedValue } from '@/state/load';
 import { playableNext, rankNextVideos } from './rankNextVideos';
 
@@ -18,8 +18,8 @@ const CATALOGUE_LIFETIME_MS = 90_000;
 const played = new Set<string>();
 
 /** The newest videos of every category. */
-async function readCatalogue(): Promise<readonly StoredRecord[]> {
-  const videos = collection(db, COLLECTIONS.videos);
+async function readCatalogue(): Promise<readonly VideoRecord[]> {
+  const videos = recordsIn(COLLECTIONS.videos);
   return filterAudience(await readRecords(moderatedQuery(videos, orderBy('createdAt', 'desc'), limit(CATALOGUE_SIZE))));
 }
 
@@ -27,7 +27,7 @@ async function readCatalogue(): Promise<readonly StoredRecord[]> {
  * `nextVideos` is the current video followed by the most related ones, and `related` what a list may show of them.
  * `upNext` is the order in which they play.
  */
-export function useNextVideos(video: StoredRecord | null) {
+export function useNextVideos(video: VideoRecord | null) {
   const options = { enabled: video !== null, keepMs: CATALOGUE_LIFETIME_MS, log: 'NEXT VIDEOS' };
   const { load } = useLoad(['videoCatalogue'], readCatalogue, options);
   const catalogue = loadedValue(load);

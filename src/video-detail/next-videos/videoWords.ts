@@ -1,6 +1,7 @@
-import { fieldsOf, firstPresent, listOf } from '@/records/fields';
+import { fieldsOf, firstPresent, firstPresentIn, listOf } from '@/records/fields';
+import { TITLES } from '@/records/readers';
 import { normalizeSearchText } from '@/records/searchText';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 
 /** What the choice of the next video reads of a record, made comparable: without accents, in lower case. */
 
@@ -26,7 +27,7 @@ function importantWords(...texts: readonly string[]): Set<string> {
   return new Set(words.filter((word) => word.length >= SHORTEST_WORD && !STOP_WORDS.has(word)));
 }
 
-function tagsOf({ tags, hashtags, keywords }: StoredRecord): string[] {
+function tagsOf({ tags, hashtags, keywords }: VideoRecord): string[] {
   const given = tags ?? hashtags ?? keywords;
   const list = typeof given === 'string' ? given.split(/[,#|]/) : listOf(given);
   return list.map(normalizeSearchText).filter(Boolean);
@@ -42,10 +43,10 @@ export interface VideoWords {
   words: Set<string>;
 }
 
-export function videoWords(video: StoredRecord): VideoWords {
+export function videoWords(video: VideoRecord): VideoWords {
   const read = (...values: unknown[]) => normalizeSearchText(firstPresent(...values));
-  const { title, titulo, name, nombre, videoTitle, text, description, descripcion, caption } = video;
-  const titleText = read(title, titulo, name, nombre, videoTitle, text);
+  const { text, description, descripcion, caption } = video;
+  const titleText = normalizeSearchText(firstPresentIn(video, TITLES.compared));
   const { artist, artista, artistName, artist_name, singer, cantante, musicArtist } = video;
   const artistText = read(artist, artista, artistName, artist_name, singer, cantante, musicArtist);
   const { display_name, displayName, username, creatorName, authorName } = video;

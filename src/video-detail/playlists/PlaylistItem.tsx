@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { displayImageUri } from '@/services/media/displayImage';
+import { displayImageUri } from '@/records/displayImage';
 import { Tap, type TapProps } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { Picture } from '@/shell/media/Picture';

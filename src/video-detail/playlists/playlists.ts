@@ -1,11 +1,12 @@
-import { collection, doc, limit, query, runTransaction, serverTimestamp, where } from 'firebase/firestore';
+import { doc, limit, query, runTransaction, serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import { listOf, numberOf, textOf } from '@/records/fields';
+import type { PlaylistRecord } from '@/records/playlist';
 import { isRecordId } from '@/records/recordId';
-import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
 import { readRecord, readRecords, recordOf } from '@/services/data/readRecord';
+import { recordAt, recordsIn, where } from '@/services/data/records';
 import { writeNow } from '@/services/data/writeNow';
 import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
@@ -25,7 +26,7 @@ export interface Playlist {
   changedAt: number;
 }
 
-function playlistOf(record: StoredRecord): Playlist {
+function playlistOf(record: PlaylistRecord): Playlist {
   const { id, name, ownerId, videoIds, videoCount, thumbnail, createdAt, updatedAt } = record;
   const ids = listOf(videoIds).filter(isRecordId);
   return {
@@ -41,7 +42,7 @@ function playlistOf(record: StoredRecord): Playlist {
 
 /** The signed-in person's, the last changed first. */
 export async function getMyPlaylists(count = MOST_PLAYLISTS): Promise<Playlist[]> {
-  const mine = query(collection(db, COLLECTIONS.playlists), where('ownerId', '==', requireSignedIn()), limit(count));
+  const mine = query(recordsIn(COLLECTIONS.playlists), where('ownerId', '==', requireSignedIn()), limit(count));
   const playlists = (await readRecords(mine)).map(playlistOf);
   return playlists.sort((a, b) => b.changedAt - a.changedAt);
 }
@@ -52,7 +53,7 @@ export async function getPlaylist(id: string): Promise<Playlist | null> {
 }
 
 export function newPlaylistId(): string {
-  return doc(collection(db, COLLECTIONS.playlists)).id;
+  return doc(recordsIn(COLLECTIONS.playlists)).id;
 }
 
 interface NewPlaylist {
@@ -75,7 +76,7 @@ export async function createPlaylist({
   const videoIds = videoId ? [videoId] : [];
   const fields = {
     ownerId: uid,
-    ownerRef: doc(db, COLLECTIONS.users, uid),
+    ownerRef: recordAt(COLLECTIONS.users, uid),
     name: checkedName(name),
     thumbnail,
     videoIds,
@@ -83,7 +84,7 @@ export async function createPlaylist({
     createdAt: serverTimestamp(),
     updatedAt: serverTimestamp(),
   };
-  const reference = doc(db, COLLECTIONS.playlists, id);
+  const reference = recordAt(COLLECTIONS.playlists, id);
   await runTransaction(db, async (transaction) => {
     if (!(await transaction.get(reference)).exists()) transaction.set(reference, fields);
   });
@@ -102,7 +103,7 @@ type PlaylistChange = Partial<Pick<Playlist, 'name' | 'thumbnail' | 'videoIds'>>
 async function changePlaylist(id: string, change: (playlist: Playlist) => PlaylistChange | null): Promise<boolean> {
   const uid = requireSignedIn();
   if (!isRecordId(id)) throw new Error(uiText('Playlist inválida.'));
-  const reference = doc(db, COLLECTIONS.playlists, id);
+  const reference = recordAt(COLLECTIONS.playlists, id);
   return runTransaction(db, async (transaction) => {
     const stored = await transaction.get(reference);
     if (!stored.exists()) throw new Error(uiText('La playlist no existe.'));
@@ -152,5 +153,5 @@ export async function deletePlaylist(id: string): Promise<void> {
   const playlist = await getPlaylist(id);
   if (!playlist) return;
   if (playlist.ownerId !== uid) throw new Error(uiText('No tienes permiso para eliminar esta playlist.'));
-  await writeNow((transaction) => transaction.delete(doc(db, COLLECTIONS.playlists, id)));
+  await writeNow((transaction) => transaction.delete(recordAt(COLLECTIONS.playlists, id)));
 }

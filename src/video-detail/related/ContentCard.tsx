@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { shortCount } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { countOf, firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
-import { firstPicture } from '@/services/media/displayImage';
+import { countOf } from '@/records/fields';
+import { COVERS, coverOf, TITLES, titleOf } from '@/records/readers';
+import type { VideoRecord } from '@/records/video';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { Picture } from '@/shell/media/Picture';
@@ -20,25 +20,15 @@ const WIDTH = 170;
 const GAP = 12;
 export const CARD_EXTENT = WIDTH + GAP;
 
-const PICTURES = [
-  'thumbnail',
-  'thumbnailUrl',
-  'thumbnail_url',
-  'videoThumbnail',
-  'videoPreviewInicio',
-  'image',
-  'cover',
-];
-
 interface ContentCardProps {
-  video: StoredRecord;
+  video: VideoRecord;
   onPressVideo: (id: string) => void;
 }
 
 export const ContentCard = memo(function ContentCard({ video, onPressVideo }: ContentCardProps) {
   useUiLanguage();
   const { theme } = useTheme();
-  const title = firstFilled(video, ['title', 'titulo', 'text']) || 'Video';
+  const title = titleOf(video, TITLES.related) || 'Video';
   const views = countOf(video.views ?? video.viewCount);
   const open = () => onPressVideo(video.id);
   return (
@@ -54,7 +44,7 @@ export const ContentCard = memo(function ContentCard({ video, onPressVideo }: Co
         style={[styles.frame, { backgroundColor: theme.field }]}
       >
         <Picture
-          source={firstPicture(video, PICTURES)}
+          source={coverOf(video, COVERS.related)}
           fallback={<Icon name="image-outline" size={28} color={theme.secondaryText} />}
           style={StyleSheet.absoluteFill}
         />

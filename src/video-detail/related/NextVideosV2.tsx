@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { FailedState } from '@/shell/feedback/LoadState';
 import { Icon } from '@/shell/icons/Icon';
@@ -12,7 +12,7 @@ import { relatedSections } from './relatedSections';
 
 interface NextVideosProps {
   /** The current video and the related ones, after the safety filter. */
-  videos: Load<StoredRecord>;
+  videos: Load<VideoRecord>;
   currentId: string;
   onPressVideo: (id: string) => void;
 }

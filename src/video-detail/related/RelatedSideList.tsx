@@ -1,14 +1,14 @@
 import { memo } from 'react';
 import { getNextVideoThumbnail, getNextVideoTitle } from '@/playback/nextVideo';
 import { countOf, firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { FailedState } from '@/shell/feedback/LoadState';
 import type { Load } from '@/state/load';
 import { VideoSuggestions } from '../suggestions/VideoSuggestions';
 
 interface RelatedSideListProps {
   /** The current video and the related ones, after the safety filter. */
-  videos: Load<StoredRecord>;
+  videos: Load<VideoRecord>;
   currentId: string;
   onSelect: (id: string) => void;
 }
@@ -21,7 +21,7 @@ export const RelatedSideList = memo(function RelatedSideList({ videos, currentId
   return <VideoSuggestions sections={sections} loading={videos.state === 'loading'} onSelect={onSelect} />;
 });
 
-function suggestionOf(video: StoredRecord) {
+function suggestionOf(video: VideoRecord) {
   return {
     id: video.id,
     title: getNextVideoTitle(video),

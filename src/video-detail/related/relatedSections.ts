@@ -1,12 +1,12 @@
 import { normalizeSearchText } from '@/records/searchText';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { videoWords } from '../next-videos/videoWords';
 
 export interface RelatedSection {
   key: string;
   /** A phrase, or the subcategory as its authors wrote it. */
   title: string;
-  items: StoredRecord[];
+  items: VideoRecord[];
 }
 
 const RECOMMENDED = 'recomendados';
@@ -61,17 +61,17 @@ function getSectionTitle(key: string): string {
   return TITLES.get(key) ?? key.split(/\s+/).map(capitalised).join(' ');
 }
 
-function topicOf(video: StoredRecord) {
+function topicOf(video: VideoRecord) {
   const { category, subcategory } = videoWords(video);
   return { category, subcategory: ALIASES.get(subcategory) ?? subcategory };
 }
 
 /** One section for each subcategory of the current video's category, its own first. */
-export function relatedSections(videos: readonly StoredRecord[], currentId: string): RelatedSection[] {
+export function relatedSections(videos: readonly VideoRecord[], currentId: string): RelatedSection[] {
   const current = topicOf(videos.find(({ id }) => id === currentId) ?? { id: '' });
   const others = videos.filter(({ id, videoHidden }) => id !== currentId && videoHidden !== true);
 
-  const groups = new Map<string, StoredRecord[]>();
+  const groups = new Map<string, VideoRecord[]>();
   for (const video of others) {
     const { category, subcategory } = topicOf(video);
     if (category && current.category && category !== current.category) continue;

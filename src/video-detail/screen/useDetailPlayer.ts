@@ -4,7 +4,7 @@ import { useAppActive } from '@/platform/device/appLifecycle';
 import { nativePlaybackQueue } from '@/playback/nativePlaybackQueue';
 import { type PlaybackItem, playbackAddress, sourceKey } from '@/playback/playbackItem';
 import { useOwnPlayer, useVideo } from '@/playback/VideoProvider';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { canSeeContent } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
 import { useNextVideos } from '../next-videos/useNextVideos';
@@ -15,7 +15,7 @@ const GOING: readonly PagePhase[] = ['leaving', 'moving', 'closing'];
 
 interface Options {
   id: string;
-  record: StoredRecord | null;
+  record: VideoRecord | null;
   creatorName: string;
   phase: RefObject<PagePhase>;
   /** The player has gone on through its queue: the page follows. Without it the page stays, and catches up later. */

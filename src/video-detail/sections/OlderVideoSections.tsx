@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { COLLECTIONS } from '@/records/collections';
 import { firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import type { Person } from '@/services/people/userRecord';
 import { reportContent } from '@/services/safety/reportContent';
 import { useSheet } from '@/shell/sheets/useSheet';
@@ -13,7 +13,7 @@ import { VideoDescription } from '../actions/VideoDescription';
 import { VideoInfo } from '../creator/VideoInfo';
 
 /** What stands below a video of the older collection. Its record can't be written, so it can't be liked or saved. */
-export function OlderVideoSections({ video, author }: { video: StoredRecord; author: Person | null }) {
+export function OlderVideoSections({ video, author }: { video: VideoRecord; author: Person | null }) {
   const t = useKeyedText();
   const { id } = video;
   const reportSheet = useSheet();

@@ -2,7 +2,7 @@ import { memo, type RefObject, useState } from 'react';
 import { View } from 'react-native';
 import { COLLECTIONS } from '@/records/collections';
 import { firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import type { Person } from '@/services/people/userRecord';
 import { reportContent } from '@/services/safety/reportContent';
 import { useSheet } from '@/shell/sheets/useSheet';
@@ -21,7 +21,7 @@ import type { PagePhase } from '../screen/useMinimizeDrag';
 import { videoMetadata } from '../video/videoMetadata';
 
 interface VideoSectionsProps {
-  video: StoredRecord;
+  video: VideoRecord;
   /** Null until they are known. */
   author: Person | null;
   /** Nothing opens on a page that is on its way out. */

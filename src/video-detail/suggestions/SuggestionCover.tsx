@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { firstDisplayImage } from '@/services/media/displayImage';
+import { firstDisplayImage } from '@/records/displayImage';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { COVER_BACKGROUND, LIVE_BACKGROUND, videoThumbnailStyle } from '@/widgets/video-card/cardStyles';

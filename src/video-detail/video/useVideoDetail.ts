@@ -1,11 +1,10 @@
 import { useEffect, useMemo } from 'react';
-import type { StoredRecord } from '@/records/storedRecord';
 import { useLoad } from '@/services/data/useLoad';
 import { userCache } from '@/services/session';
-import { requestVideo } from './requestVideo';
+import { type FoundVideo, requestVideo } from './requestVideo';
 
 /** The videos that were opened in the last ten minutes. */
-export const recentVideos = userCache<StoredRecord>(60);
+export const recentVideos = userCache<FoundVideo>(60);
 
 /** Loads the record of a video page. A recent one shows at once, while it is read again. */
 export function useVideoDetail(id: string) {

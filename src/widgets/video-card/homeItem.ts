@@ -1,9 +1,9 @@
 import { clockText } from '@/i18n/numbers';
-import { fieldsOf, firstFilled, firstPresent, numberOf, textOf } from '@/records/fields';
+import { fieldsOf, firstPresent, numberOf, textOf } from '@/records/fields';
+import { coverOf, titleOf } from '@/records/readers';
 import type { ContentItem } from '@/services/content/contentItem';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import type { MusicItem } from '@/services/external/musicCatalogue';
-import { firstPicture } from '@/services/media/displayImage';
 import type { VideoListItem } from './videoListItem';
 
 /** Any item of the home feed. */
@@ -38,18 +38,11 @@ export function homeItemId({ id, videoId, uid }: CardItem): string {
 }
 
 export function homeTitle({ title, text, videoTitle, name }: CardItem): string {
-  return firstFilled({ title, text, videoTitle, name }, ['title', 'text', 'videoTitle', 'name']);
+  return titleOf({ title, text, videoTitle, name });
 }
 
 export function homeThumbnail(item: CardItem): string | undefined {
-  return firstPicture(fieldsOf(item), [
-    'thumbnail',
-    'videoThumbnail',
-    'thumbnailUrl',
-    'thumbnail_url',
-    'imageUrl',
-    'cover',
-  ]);
+  return coverOf(fieldsOf(item));
 }
 
 /** "1:05", "1:02:05". Empty when the length is unknown, which records also store as 0. */

@@ -1,10 +1,10 @@
 import '@/testing/localBackend';
 import { expect, test } from 'vitest';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { isKorvexContent } from '@/services/content/contentKinds';
 import { formatPage, formatVideo } from './videoListItem';
 
-test.each<[Omit<StoredRecord, 'id'>, object]>([
+test.each<[Omit<VideoRecord, 'id'>, object]>([
   [{ text: '', title: 'Piano' }, { title: '' }],
   [{ text: null, title: 'Piano' }, { title: 'Piano' }],
   [{ userRef: { id: 'ana' } }, { userId: 'ana', userUid: 'ana' }],

@@ -1,5 +1,6 @@
 import { numberOf, textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import { ADDRESSES, COVERS, TITLES } from '@/records/readers';
+import type { VideoRecord } from '@/records/video';
 import { isWithdrawn } from '@/records/withdrawn';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 
@@ -30,13 +31,15 @@ export interface VideoListItem {
   moderation: unknown;
 }
 
-export function formatVideo(record: StoredRecord): VideoListItem {
+type Name = keyof VideoRecord;
+
+export function formatVideo(record: VideoRecord): VideoListItem {
   const { id, kind, contentType, userRef, user, createdAt, moderation, videoHidden } = record;
-  const text = (...names: string[]) => {
+  const text = (...names: Name[]) => {
     const value = presentIn(record, names);
     return value === null ? null : textOf(value);
   };
-  const number = (name: string) => {
+  const number = (name: Name) => {
     const value = presentIn(record, [name]);
     return value === null ? null : numberOf(value);
   };
@@ -44,11 +47,11 @@ export function formatVideo(record: StoredRecord): VideoListItem {
   return {
     id,
     source: text('source') ?? 'korvex',
-    title: text('text', 'title') ?? '',
+    title: text(...TITLES.published) ?? '',
     description: text('description') ?? '',
-    thumbnail: text('thumbnail', 'videoThumbnail', 'videoPreviewInicio', 'imageUrl'),
+    thumbnail: text(...COVERS.list),
     compressedVideo: record.compressedVideo ?? null,
-    videoPath: text('videoPath', 'video', 'videoUrl'),
+    videoPath: text(...ADDRESSES.upload),
     views: number('views') ?? 0,
     duration: number('duration'),
     kind,
@@ -66,12 +69,12 @@ export function formatVideo(record: StoredRecord): VideoListItem {
   };
 }
 
-export function formatPage(records: readonly StoredRecord[]): VideoListItem[] {
+export function formatPage(records: readonly VideoRecord[]): VideoListItem[] {
   return records.filter((record) => !isWithdrawn(record)).map(formatVideo);
 }
 
 /** The first that is there at all: an empty text, 0 and false count. */
-function presentIn(record: StoredRecord, names: readonly string[]): unknown {
+function presentIn(record: VideoRecord, names: readonly Name[]): unknown {
   const name = names.find((candidate) => record[candidate] !== undefined && record[candidate] !== null);
   return name === undefined ? null : record[name];
 }

@@ -1,12 +1,13 @@
-import { doc, getDoc, increment, runTransaction, serverTimestamp, updateDoc } from 'firebase/firestore';
+import { getDoc, increment, runTransaction, serverTimestamp, updateDoc } from 'firebase/firestore';
 import { webOrigin } from '@/platform/buildSettings';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
+import { recordAt } from '@/services/data/records';
 import { requireSignedIn } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 
 function savedRecord(uid: string, videoId: string) {
-  return doc(db, COLLECTIONS.users, uid, 'savedVideos', videoId);
+  return recordAt(COLLECTIONS.users, uid, 'savedVideos', videoId);
 }
 
 export async function isVideoSaved(videoId: string): Promise<boolean> {
@@ -16,10 +17,10 @@ export async function isVideoSaved(videoId: string): Promise<boolean> {
 /** Saves the video to the person's list or takes it out. What is there already stays as it is. */
 export async function saveVideo(uid: string, videoId: string, saved: boolean): Promise<void> {
   const record = savedRecord(uid, videoId);
-  const video = doc(db, COLLECTIONS.videos, videoId);
+  const video = recordAt(COLLECTIONS.videos, videoId);
   const hasChanged = await runTransaction(db, async (transaction) => {
     if ((await transaction.get(record)).exists() === saved) return false;
-    const userRef = doc(db, COLLECTIONS.users, uid);
+    const userRef = recordAt(COLLECTIONS.users, uid);
     if (saved) transaction.set(record, { videoId, videoRef: video, userRef, createdAt: serverTimestamp() });
     else transaction.delete(record);
     return true;
@@ -35,7 +36,7 @@ export function countShare(videoId: string): void {
 
 /** Updates a counter in the background. A failure is only logged. */
 function count(videoId: string, field: 'saved' | 'share', by: 1 | -1): void {
-  updateDoc(doc(db, COLLECTIONS.videos, videoId), { [field]: increment(by) }).catch((error: unknown) =>
+  updateDoc(recordAt(COLLECTIONS.videos, videoId), { [field]: increment(by) }).catch((error: unknown) =>
     logFailure('VIDEO COUNTER', error),
   );
 }

@@ -1,4 +1,4 @@
-import { collection, orderBy, type QueryDocumentSnapshot } from 'firebase/firestore';
+import type { QueryDocumentSnapshot } from 'firebase/firestore';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { fieldsOf } from '@/records/fields';
@@ -6,10 +6,11 @@ import { isShortContent } from '@/services/content/contentKinds';
 import { isAvailable, isMeantFor } from '@/services/content/contentState';
 import { moderatedQuery } from '@/services/data/moderatedAccess';
 import { readRecord, readRecordPage } from '@/services/data/readRecord';
+import { orderBy, recordsIn } from '@/services/data/records';
 import type { Page } from '@/services/data/usePagedLoad';
 import { getPeerTubeShortItem, getPeerTubeShortPage, isPeerTube } from '@/services/external/peerTubeShorts';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import type { ShortFeedItem } from '../shortItem';
 
 const PAGE_SIZE = 25;
@@ -58,7 +59,7 @@ export async function readShorts(
 }
 
 async function readOwnShorts(after: ShortsCursor['own']) {
-  const newest = moderatedQuery(collection(db, COLLECTIONS.videos), orderBy('createdAt', 'desc'));
+  const newest = moderatedQuery(recordsIn(COLLECTIONS.videos), orderBy('createdAt', 'desc'));
   let next = after;
   for (let pages = 0; pages < MOST_PAGES_PER_LOAD && next !== null; pages++) {
     const page = await readRecordPage(newest, PAGE_SIZE, next);

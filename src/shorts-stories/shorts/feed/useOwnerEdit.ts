@@ -1,12 +1,12 @@
 import { useRouter } from 'expo-router';
 import { useRef } from 'react';
 import { COLLECTIONS } from '@/records/collections';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { readRecord } from '@/services/data/readRecord';
 import { useRefreshOnReturn } from '@/services/data/useRefreshOnReturn';
 
 /** Opens the edit page of an own short, and hands over its fresh record when the user comes back. */
-export function useOwnerEdit(onEdited: (record: StoredRecord) => void): (id: string) => void {
+export function useOwnerEdit(onEdited: (record: VideoRecord) => void): (id: string) => void {
   const router = useRouter();
   const editedId = useRef('');
 

@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import { useLoad } from '@/services/data/useLoad';
 import { usePagedLoad } from '@/services/data/usePagedLoad';
 import { useMyFollowing } from '@/services/follows/useFollow';
@@ -24,7 +24,7 @@ export function useShorts(requestedId: string) {
     async () => requestedId && readRequestedShort(requestedId),
   );
   const { load, pages, refresh } = usePagedLoad(['shorts', requestedId], readShorts);
-  const [changed, setChanged] = useState<readonly StoredRecord[]>([]);
+  const [changed, setChanged] = useState<readonly VideoRecord[]>([]);
 
   const first = loadedValue(requested.load);
   const feed = load.state === 'ready' ? load : undefined;
@@ -50,6 +50,6 @@ export function useShorts(requestedId: string) {
     /** Whether to ask for more without being told to: after a failure the user decides. */
     mayLoadAhead: !isStarting && feed?.more !== undefined && feed.next === undefined,
     retry: feed?.more ?? (() => void refresh().catch(() => undefined)),
-    replace: useCallback((record: StoredRecord) => setChanged((all) => mergeShorts(all, [record])), []),
+    replace: useCallback((record: VideoRecord) => setChanged((all) => mergeShorts(all, [record])), []),
   };
 }

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import type { StoredRecord } from '@/records/storedRecord';
-import { firstPicture } from '@/services/media/displayImage';
+import { COVERS, coverOf } from '@/records/readers';
+import type { VideoRecord } from '@/records/video';
 import { useWorking } from '@/shell/controls/useWorking';
 import { ClipView } from '@/shell/media/ClipView';
 import { useVideoLike } from '@/video-detail/engagement/useVideoLike';
@@ -15,7 +15,7 @@ import { useShortPlayback } from './useShortPlayback';
 import { useTaps } from './useTaps';
 
 /** The page of a short that was published here. */
-export function NativeShortPlayer(props: ShortPageProps<StoredRecord>) {
+export function NativeShortPlayer(props: ShortPageProps<VideoRecord>) {
   const { item, active, near, muted, bottom, onComments, onChanged } = props;
   useUiLanguage();
   const uri = shortPlaybackUri(item);
@@ -27,7 +27,7 @@ export function NativeShortPlayer(props: ShortPageProps<StoredRecord>) {
   const { liked, likeCount, toggleLike } = useVideoLike(item, { forMissions: false, onStored: onChanged });
   const like = useWorking(toggleLike).run;
   const tap = useTaps(togglePaused, () => liked || like());
-  const cover = firstPicture(item, ['thumbnail', 'imageUrl', 'videoThumbnail']);
+  const cover = coverOf(item, COVERS.short);
 
   return (
     <>

@@ -1,7 +1,7 @@
 import { asWritten } from '@/i18n/uiText';
 import { webOrigin } from '@/platform/buildSettings';
-import { firstFilled } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import { TITLES, titleOf } from '@/records/readers';
+import type { VideoRecord } from '@/records/video';
 import { share } from '@/shell/dialogs/share';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useVideoSave } from '@/video-detail/engagement/useVideoSave';
@@ -9,7 +9,7 @@ import { Action, ActionColumn } from '../overlay/Action';
 import { spanishCount } from '../shortItem';
 
 interface ShortActionsProps {
-  short: StoredRecord;
+  short: VideoRecord;
   bottom: number;
   liked: boolean;
   likes: unknown;
@@ -35,7 +35,7 @@ export function ShortActions({ short, bottom, liked, likes, onLike, onComments }
       <Action
         icon="chatbubble-ellipses-outline"
         label="Comentarios"
-        caption={asWritten(spanishCount(short.commentsCount ?? short.commentCount ?? short.comments))}
+        caption={asWritten(spanishCount(short.commentsCount ?? short.commentCount))}
         onPress={openComments}
       />
       <Action
@@ -50,8 +50,8 @@ export function ShortActions({ short, bottom, liked, likes, onLike, onComments }
   );
 }
 
-async function shareShort(short: StoredRecord): Promise<void> {
-  const title = firstFilled(short, ['title', 'text']);
+async function shareShort(short: VideoRecord): Promise<void> {
+  const title = titleOf(short, TITLES.short);
   const url = `${webOrigin()}/shorts/${encodeURIComponent(short.id)}`;
   await share({ title: title || 'Short · Korvex', message: `${title || 'Korvex'}\n${url}`, url }).catch(() =>
     showAlert('No se pudo compartir'),

@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { fieldsOf, firstFilled, textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import { fieldsOf, textOf } from '@/records/fields';
+import { TITLES, titleOf } from '@/records/readers';
+import type { VideoRecord } from '@/records/video';
 import { usePerson } from '@/services/people/people';
 import { personOf } from '@/services/people/userRecord';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
@@ -11,7 +12,7 @@ import { useOpenProfile } from '@/widgets/people/useOpenProfile';
 import { showSafetyFailure } from '@/widgets/safety-menu/safetyAlerts';
 import { Caption, Creator, SourceLine } from '../overlay/Caption';
 
-export function ShortCaption({ short, active, bottom }: { short: StoredRecord; active: boolean; bottom: number }) {
+export function ShortCaption({ short, active, bottom }: { short: VideoRecord; active: boolean; bottom: number }) {
   const ownerId = contentOwnerId(short);
   const author = usePerson(ownerId) ?? personOf(fieldsOf(short.user));
   const openProfile = useOpenProfile();
@@ -32,7 +33,7 @@ export function ShortCaption({ short, active, bottom }: { short: StoredRecord; a
   return (
     <Caption
       creator={creator}
-      title={firstFilled(short, ['title', 'text'])}
+      title={titleOf(short, TITLES.short)}
       description={textOf(short.description)}
       active={active}
       bottom={bottom}

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { countOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
+import type { VideoRecord } from '@/records/video';
 import type { ClipHandle, ClipViewProps } from '@/shell/media/ClipView';
 import { Store } from '@/state/Store';
 import { useDeadline } from '@/state/useDeadline';
@@ -14,7 +14,7 @@ const END_MARGIN_MS = 100;
 const START_MARGIN_MS = 200;
 
 /** Loops a short inside its trim window and counts its view. A page that isn't active waits at its start. */
-export function useShortPlayback(record: StoredRecord, active: boolean, near: boolean) {
+export function useShortPlayback(record: VideoRecord, active: boolean, near: boolean) {
   const clip = useRef<ClipHandle>(null);
   const [elapsed] = useState(() => new Store(0));
   const [paused, setPaused] = useState(false);

@@ -1,15 +1,16 @@
 import { useIsFocused } from 'expo-router';
-import { collection, documentId, orderBy, type QueryDocumentSnapshot, query } from 'firebase/firestore';
+import { documentId, type QueryDocumentSnapshot, query } from 'firebase/firestore';
 import { useMemo, useState } from 'react';
 import { COLLECTIONS } from '@/records/collections';
+import type { UserFields } from '@/records/user';
 import { readRecordPage } from '@/services/data/readRecord';
+import { orderBy, recordsIn } from '@/services/data/records';
 import { useLoad } from '@/services/data/useLoad';
 import { ENTRY_RULES, followListIds } from '@/services/people/followList';
 import { useMe } from '@/services/people/me';
 import { isListedPerson } from '@/services/people/userRecord';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
 import { useUid } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 import { loadedValue } from '@/state/load';
 import { useStories } from '../useStories';
 import { storyRings } from './storyRings';
@@ -51,9 +52,9 @@ export function useStoryRings(suggests: boolean) {
 
 /** The first users by id who aren't excluded. */
 async function readSuggestions(excluded: ReadonlySet<string>): Promise<string[]> {
-  const users = query(collection(db, COLLECTIONS.users), orderBy(documentId()));
+  const users = query(recordsIn(COLLECTIONS.users), orderBy(documentId()));
   const found: string[] = [];
-  let after: QueryDocumentSnapshot | undefined;
+  let after: QueryDocumentSnapshot<UserFields> | undefined;
   for (let pages = 0; pages < MOST_PAGES && found.length < MOST_SUGGESTIONS; pages++) {
     const { items, next } = await readRecordPage(users, PAGE_SIZE, after);
     found.push(...items.filter((user) => isListedPerson(user) && !excluded.has(user.id)).map(({ id }) => id));

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { firstPicture } from '@/records/displayImage';
 import { firstFilled, textOf } from '@/records/fields';
-import type { StoredRecord } from '@/records/storedRecord';
 import { millisOf } from '@/records/storedTime';
-import { firstPicture } from '@/services/media/displayImage';
+import type { StoryReplyRecord } from '@/records/story';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { Tap } from '@/shell/controls/Tap';
 import { LoadingState } from '@/shell/feedback/LoadState';
@@ -51,7 +51,7 @@ export function StoryRepliesSheet({ storyId, sheet, onClose }: { storyId: string
   );
 }
 
-function Reply({ reply, onOpen }: { reply: StoredRecord; onOpen: (uid: string) => void }) {
+function Reply({ reply, onOpen }: { reply: StoryReplyRecord; onOpen: (uid: string) => void }) {
   const { theme } = useTheme();
   const name = firstFilled(reply, ['senderUsername', 'username']) || uiText('Usuario');
   const senderId = textOf(reply.senderId);

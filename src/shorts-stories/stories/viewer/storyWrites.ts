@@ -1,15 +1,15 @@
-import { arrayRemove, arrayUnion, doc, increment, serverTimestamp, Timestamp, updateDoc } from 'firebase/firestore';
+import { arrayRemove, arrayUnion, increment, serverTimestamp, Timestamp, updateDoc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import { recordAt } from '@/services/data/records';
 import { storeNewRecord } from '@/services/data/storeNewRecord';
 import { writeNow } from '@/services/data/writeNow';
 import { unfollowUser } from '@/services/follows/follows';
 import type { WriteFollow } from '@/services/follows/useFollow';
 import { forgetPerson } from '@/services/people/people';
 import { requireSignedIn } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 import type { Story } from '../story';
 
-const storyRecord = (id: string) => doc(db, COLLECTIONS.stories, id);
+const storyRecord = (id: string) => recordAt(COLLECTIONS.stories, id);
 
 export function markStorySeen(id: string, uid: string): Promise<void> {
   return updateDoc(storyRecord(id), { views: arrayUnion(uid) });
@@ -49,8 +49,8 @@ export const writeStoryFollow: WriteFollow = async (uid, wanted) => {
   };
   await storeNewRecord(COLLECTIONS.olderNotifications, notice, (also) =>
     also
-      .update(doc(db, COLLECTIONS.users, uid), { followers: arrayUnion(me) })
-      .update(doc(db, COLLECTIONS.users, me), { following: arrayUnion(uid) }),
+      .update(recordAt(COLLECTIONS.users, uid), { followers: arrayUnion(me) })
+      .update(recordAt(COLLECTIONS.users, me), { following: arrayUnion(uid) }),
   );
   forgetPerson(uid);
 };

@@ -1,5 +1,3 @@
-import type { Fields } from '@/records/fields';
-
 const WEB_ADDRESS = /^https?:\/\/[^/]*[^/\s]/;
 const DEVICE_ADDRESS = /^(file|content|ph|assets-library|asset|blob):./is;
 const INLINE_IMAGE = /^data:image\//i;
@@ -25,6 +23,9 @@ export function isPrivateStorageUri(value: unknown): value is string {
 }
 
 /** The first of the named fields that holds a picture which can be shown. */
-export function firstPicture(fields: Fields | null | undefined, names: readonly string[]): string | undefined {
+export function firstPicture<Kind extends object>(
+  fields: Kind | null | undefined,
+  names: readonly (keyof Kind & string)[],
+): string | undefined {
   return firstDisplayImage(...names.map((name) => fields?.[name]));
 }

@@ -1,0 +1,50 @@
+import type { FieldName as SharedName } from '../src/records/kinds.ts';
+
+/**
+ * The field names of the records that only the backend reads and writes, by collection. Those that the app knows too
+ * are described in `src/records/`.
+ */
+interface ServerRecords {
+  groups: 'name' | 'description' | 'privacy' | 'topic' | 'ownerId' | 'memberCount' | 'postCount' | 'createdAt';
+  /** `{group}_{uid}`. `standing` is "owner", "member" or "requester". */
+  groupMembers: 'groupId' | 'uid' | 'standing' | 'createdAt';
+  groupPosts: 'groupId' | 'authorId' | 'text' | 'createdAt';
+  /** Campaigns. */
+  promotions:
+    | ('ownerId' | 'author' | 'privacy' | 'kind' | 'title' | 'description' | 'url' | 'domain')
+    | ('dailyBudgetCents' | 'days' | 'endsAt' | 'createdAt');
+
+  reports:
+    | ('kind' | 'contentId' | 'contentPath' | 'reportedUserId' | 'reportedText')
+    | ('reporterId' | 'reason' | 'description' | 'status' | 'createdAt')
+    /** The reporter went on to block the reported person. */
+    | 'abusiveBlock';
+  /** What staff have done: see `admin/decision.ts`. */
+  history: 'what' | 'subject' | 'target' | 'note' | 'op' | 'staffId' | 'staffEmail' | 'createdAt';
+  serverFormerStaff: 'revokedAt';
+  /** The version of the content that a reviewer was last shown, `users/{uid}/casePreviews/{case}`. */
+  casePreviews: 'version';
+  /** Trials of the rewarded test ad, `users/{uid}/testRewards` and `testRewardSessions`. */
+  testRewards: 'total' | 'day' | 'ofDay' | 'status';
+
+  serverContentItems: 'position' | 'item';
+  serverContentRecommendations: 'sections' | 'queue';
+  serverContentProviders: 'providers';
+  serverContentExclusions: 'excludedAt';
+  serverChannelReviews: 'official' | 'evidence' | 'note' | 'reviewedAt';
+  /** What the sports function answers: the demo's matches, or those that a test puts there. */
+  serverSports: 'demo' | 'matches';
+
+  /** Beside what the app reads of the support chat and its messages. */
+  chatsupport: 'assistantPaused' | 'viaAccountHelp';
+  /** The time of the last message that was dealt with. */
+  serverMessages: 'until' | 'caseNumber';
+  serverHelpChallenges: 'email' | 'codeHash' | 'createdAt' | 'tries';
+  serverHelpSessions: 'uid' | 'epoch' | 'expiresAt';
+  serverReferrals: 'code' | 'friends' | 'inviter' | 'counted';
+  /** The answer that a repeated request gets again. */
+  receipts: 'answer';
+}
+
+/** Every field name of every record. */
+export type FieldName = SharedName | ServerRecords[keyof ServerRecords];

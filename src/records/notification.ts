@@ -1,0 +1,40 @@
+import type { Description, RecordOf } from './description.ts';
+
+/** What the activity tab lists, in `notifications`. Each kind has only some of the fields. */
+export const NOTIFICATION = {
+  recipientId: { is: 'data' },
+  senderId: { is: 'author' },
+  /** "like", "comment", "reply", "mention", "follow", "message", "moderation" and others. */
+  type: { is: 'data' },
+  postId: { is: 'data' },
+  videoId: { is: 'data' },
+  /** "post" or "video". */
+  targetType: { is: 'data' },
+  commentId: { is: 'data' },
+  replyId: { is: 'data' },
+  chatId: { is: 'data' },
+  /** The chat is the one with support. */
+  support: { is: 'data' },
+  text: { is: 'paragraphs', by: 'server' },
+  /** The same notice in the older collection. */
+  legacyId: { is: 'data', by: 'server' },
+  read: { is: 'data' },
+  createdAt: { is: 'time' },
+} as const satisfies Description;
+
+export type NotificationRecord = RecordOf<typeof NOTIFICATION>;
+
+/** The same in `notificaciones`, from an older version. Only a follow from a story still writes there. */
+export const OLDER_NOTIFICATION = {
+  receiverRef: { is: 'data' },
+  senderRef: { is: 'author' },
+  /** As above, and "comentario" or "seguidor". */
+  type: { is: 'data' },
+  postId: { is: 'data' },
+  message: { is: 'paragraphs' },
+  text: { is: 'paragraphs' },
+  read: { is: 'data' },
+  timestamp: { is: 'time', also: ['createdAt'] },
+} as const satisfies Description;
+
+export type OlderNotificationRecord = RecordOf<typeof OLDER_NOTIFICATION>;

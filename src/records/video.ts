@@ -1,0 +1,93 @@
+import { AUTHOR } from './author.ts';
+import type { Description, RecordOf } from './description.ts';
+
+/** A published video or short, in `publicaciones`. The collection `videos` of an older version is only read. */
+export const VIDEO = {
+  ...AUTHOR,
+
+  /** The title, as the publish page writes it. Whoever edits a video writes `title` too. */
+  text: { is: 'paragraphs' },
+  title: { is: 'line', also: ['titulo', 'videoTitle', 'name', 'nombre'] },
+  description: { is: 'paragraphs', also: ['descripcion', 'caption', 'content'] },
+  artist: { is: 'line', also: ['artista', 'artistName', 'artist_name', 'singer', 'cantante', 'musicArtist'] },
+  category: { is: 'line', also: ['categoria', 'mainCategory'] },
+  /** The publish page writes it under each of these names but the last one. */
+  subcategory: { is: 'line', also: ['subCategory', 'subcategoria', 'genre', 'genero', 'game', 'juego', 'gameName'] },
+  /** Each with its "#". */
+  hashtags: { is: 'words', also: ['tags', 'keywords'] },
+
+  /** The upload. Only its author can load it: the review makes `compressedVideo` of it. */
+  videoPath: { is: 'clip', also: ['videoUrl', 'video_url', 'video', 'videoUri', 'uri'] },
+  /** What everybody plays, from the approval on. */
+  compressedVideo: { is: 'clip', by: 'server' },
+  /** An address for each quality, as "720p". */
+  sources: { is: 'clip' },
+  /** In seconds. */
+  duration: { is: 'data' },
+  /** The part of the upload to play, in milliseconds. */
+  trimStart: { is: 'data' },
+  trimEnd: { is: 'data' },
+  thumbnail: {
+    is: 'picture',
+    also: [
+      'videoThumbnail',
+      'thumbnailUrl',
+      'thumbnailURL',
+      'thumbnail_url',
+      'imageUrl',
+      'image',
+      'cover',
+      'preview',
+      'videoPreviewInicio',
+      'customThumbnail',
+    ],
+  },
+
+  /** `status` is "pending", "approved", "hidden", "rejected" or "flagged". Authors write only "pending". */
+  moderation: { is: 'data' },
+  /** "uploading", "processing" or "error". */
+  videoProcessingStatus: { is: 'state' },
+  processed: { is: 'state' },
+  deleted: { is: 'state', also: ['isDeleted'] },
+  hidden: { is: 'state', by: 'server', also: ['videoHidden'] },
+  /** "public", "followers" or "private". */
+  visibility: { is: 'data', also: ['audience', 'privacy'] },
+  isDraft: { is: 'data' },
+
+  /** "short" or "video". */
+  contentType: { is: 'data', also: ['kind', 'type'] },
+  isLive: { is: 'data' },
+  source: { is: 'data', also: ['provider'] },
+  commentsEnabled: { is: 'data', also: ['allowComments'] },
+  downloadsEnabled: { is: 'data' },
+
+  views: { is: 'counter', also: ['viewCount', 'viewsCount'] },
+  likedBy: { is: 'people' },
+  /** Written once, as 0: the likes are the people in `likedBy`. */
+  likes: { is: 'counter', also: ['likeCount'] },
+  savedBy: { is: 'people' },
+  saved: { is: 'counter' },
+  share: { is: 'counter', also: ['shares', 'shareCount'] },
+  commentsCount: { is: 'counter', also: ['commentCount'] },
+  reportCount: { is: 'counter', also: ['reports'] },
+
+  createdAt: { is: 'time', by: 'server' },
+  updatedAt: { is: 'time' },
+  uploadedAt: { is: 'time' },
+  processingErrorAt: { is: 'time' },
+
+  /** What the search compares, and what the choice of the next video reads. */
+  searchTitle: { is: 'data' },
+  searchDescription: { is: 'data' },
+  searchCategory: { is: 'data' },
+  searchSubcategory: { is: 'data' },
+  searchKeywords: { is: 'data' },
+  hashtagsNormalized: { is: 'data' },
+  recommendationTopics: { is: 'data' },
+  classification: { is: 'data' },
+
+  /** Where the uploads were to be stored. Nothing reads them. */
+  originalVideoPath: { is: 'data', also: ['originalVideoUrl', 'customThumbnailPath'] },
+} as const satisfies Description;
+
+export type VideoRecord = RecordOf<typeof VIDEO>;

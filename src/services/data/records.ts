@@ -1,0 +1,57 @@
+import {
+  type CollectionReference,
+  collection,
+  type DocumentReference,
+  doc,
+  type FieldPath,
+  orderBy as orderByAnything,
+  type QueryConstraint,
+  type WhereFilterOp,
+  where as whereAnything,
+} from 'firebase/firestore';
+import type { Collection, FieldName, FieldsIn } from '@/records/kinds';
+import { db } from '@/shell/backend/firebase';
+
+/*
+ * The SDK's `collection`, `doc`, `where` and `orderBy`, which here know the stored records: what is read has the type of
+ * its collection, and a misspelt field doesn't compile, neither in a query nor in a write.
+ */
+
+type Fields<Path extends string> = Path extends Collection ? FieldsIn<Path> : never;
+export type TopLevel = Exclude<Collection, `${string}/${string}`>;
+type Below<Name extends TopLevel> = Collection extends infer Path
+  ? Path extends `${Name}/${infer Rest}`
+    ? Rest
+    : never
+  : never;
+
+type Records<Path extends string> = CollectionReference<Fields<Path>, Fields<Path>>;
+type Reference<Path extends string> = DocumentReference<Fields<Path>, Fields<Path>>;
+
+/** `recordsIn('posts')`, or `recordsIn('users', uid, 'savedVideos')`. */
+export function recordsIn<Name extends TopLevel>(name: Name): Records<Name>;
+export function recordsIn<Name extends TopLevel, Rest extends Below<Name>>(
+  name: Name,
+  id: string,
+  rest: Rest,
+): Records<`${Name}/${Rest}`>;
+export function recordsIn(name: string, ...below: string[]) {
+  return collection(db, name, ...below);
+}
+
+/** `recordAt('posts', id)`, or `recordAt('users', uid, 'savedVideos', id)`. */
+export function recordAt<Name extends TopLevel>(name: Name, id: string): Reference<Name>;
+export function recordAt<Name extends TopLevel, Rest extends Below<Name>>(
+  name: Name,
+  id: string,
+  rest: Rest,
+  restId: string,
+): Reference<`${Name}/${Rest}`>;
+export function recordAt(name: string, ...below: string[]) {
+  return doc(db, name, ...below);
+}
+
+type Field = FieldName | `${FieldName}.${string}` | FieldPath;
+
+export const where: (field: Field, operator: WhereFilterOp, value: unknown) => QueryConstraint = whereAnything;
+export const orderBy: (field: Field, direction?: 'asc' | 'desc') => QueryConstraint = orderByAnything;
