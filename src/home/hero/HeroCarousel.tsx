@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { ContentItem } from '@/services/content/contentItem';
 import { isKorvexContent } from '@/services/content/contentKinds';
 import { useTheme } from '@/shell/theme/useTheme';
 import { AdVideoCard } from '@/widgets/ads/AdVideoCard';
 import { useOwnAdsAllowed } from '@/widgets/ads/adsPlacement';
-import type { CardItem, HomeItem } from '@/widgets/video-card/homeItem';
+import type { HomeItem } from '@/widgets/video-card/homeItem';
 import { HomeInviteCard } from '../invitations/HomeInviteCard';
 import { useInvitationCarousel } from '../invitations/useInvitationCarousel';
 import { HomeDiscoveryHero } from './HomeDiscoveryHero';
@@ -15,8 +16,8 @@ import { usePager } from './usePager';
 
 interface HeroCarouselProps {
   videos: readonly HomeItem[];
-  onOpenVideo: (video: CardItem) => void;
-  onMore: (video: CardItem) => void;
+  onOpenVideo: (video: ContentItem) => void;
+  onMore: (video: ContentItem) => void;
 }
 
 /** The large slides at the top of home. Only the user moves them, and each opening of the app starts them afresh. */

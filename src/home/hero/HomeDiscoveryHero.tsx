@@ -4,6 +4,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { ContentItem } from '@/services/content/contentItem';
 import { isKorvexContent } from '@/services/content/contentKinds';
 import { Tap } from '@/shell/controls/Tap';
 import { Picture } from '@/shell/media/Picture';
@@ -11,12 +12,12 @@ import { AppText } from '@/shell/text/AppText';
 import { ON_FILL } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { LABEL_BACKGROUND, videoThumbnailStyle } from '@/widgets/video-card/cardStyles';
-import { type CardItem, homeDuration, homeThumbnail, homeTitle } from '@/widgets/video-card/homeItem';
+import { homeDuration, homeThumbnail, homeTitle } from '@/widgets/video-card/homeItem';
 
 interface HeroProps {
-  video: CardItem;
-  onPress: (video: CardItem) => void;
-  onMore?: (video: CardItem) => void;
+  video: ContentItem;
+  onPress: (video: ContentItem) => void;
+  onMore?: (video: ContentItem) => void;
 }
 
 /** A video as a slide of the carousel. */

@@ -3,19 +3,20 @@ import { shortCount } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { firstPresent } from '@/records/fields';
+import type { ContentItem } from '@/services/content/contentItem';
 import { homeMediaType } from '@/services/content/contentKinds';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { type CardItem, homeThumbnail, homeTitle } from '@/widgets/video-card/homeItem';
+import { homeThumbnail, homeTitle } from '@/widgets/video-card/homeItem';
 import { VideoCardHeading } from '@/widgets/video-card/VideoCardHeading';
 import { VideoThumbnail } from '@/widgets/video-card/VideoThumbnail';
 
 interface DiscoverCardProps {
-  video: CardItem;
-  onPress: (video: CardItem) => void;
+  video: ContentItem;
+  onPress: (video: ContentItem) => void;
   /** Songs have no options. */
-  onMore: (video: CardItem) => void;
+  onMore: (video: ContentItem) => void;
 }
 
 /** An own video or a song in a rail. */

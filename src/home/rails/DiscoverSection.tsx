@@ -1,10 +1,11 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { ContentItem } from '@/services/content/contentItem';
 import { isExternalContent } from '@/services/content/contentKinds';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import { useTheme } from '@/shell/theme/useTheme';
 import { ExternalContentCard } from '@/widgets/video-card/ExternalContentCard';
-import type { CardItem, HomeItem } from '@/widgets/video-card/homeItem';
+import type { HomeItem } from '@/widgets/video-card/homeItem';
 import { DiscoverCard } from './DiscoverCard';
 import { RailHeader, RailScroller } from './railParts';
 
@@ -14,8 +15,8 @@ interface DiscoverSectionProps {
   subtitle?: string;
   /** Replaces the way to the discover page. */
   onSeeAll?: () => void;
-  onOpenVideo: (video: CardItem) => void;
-  onMore: (video: CardItem) => void;
+  onOpenVideo: (video: ContentItem) => void;
+  onMore: (video: ContentItem) => void;
 }
 
 /** A rail of own videos, outside videos and songs. */

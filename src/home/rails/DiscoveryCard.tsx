@@ -3,6 +3,7 @@ import Play from 'lucide-react-native/icons/play';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { ContentItem } from '@/services/content/contentItem';
 import { Tap } from '@/shell/controls/Tap';
 import { ShortsIcon } from '@/shell/icons/ShortsIcon';
 import { Picture } from '@/shell/media/Picture';
@@ -10,15 +11,15 @@ import { AppText } from '@/shell/text/AppText';
 import { ON_FILL } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { LABEL_BACKGROUND } from '@/widgets/video-card/cardStyles';
-import { type CardItem, homeDuration, homeSourceLabel, homeThumbnail, homeTitle } from '@/widgets/video-card/homeItem';
+import { homeDuration, homeSourceLabel, homeThumbnail, homeTitle } from '@/widgets/video-card/homeItem';
 
 interface DiscoveryCardProps {
-  video: CardItem;
+  video: ContentItem;
   width: number;
   /** Of the cover: width to height. */
   ratio: number;
   isShort: boolean;
-  onPress: (video: CardItem) => void;
+  onPress: (video: ContentItem) => void;
 }
 
 /** A card of the shorts, sports and clips rails. */

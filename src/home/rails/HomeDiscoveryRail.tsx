@@ -4,12 +4,13 @@ import Trophy from 'lucide-react-native/icons/trophy';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { ContentItem } from '@/services/content/contentItem';
 import { Tap } from '@/shell/controls/Tap';
 import { ShortsIcon } from '@/shell/icons/ShortsIcon';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
-import type { CardItem, HomeItem } from '@/widgets/video-card/homeItem';
+import type { HomeItem } from '@/widgets/video-card/homeItem';
 import { DiscoveryCard } from './DiscoveryCard';
 import { RailScroller } from './railParts';
 
@@ -25,7 +26,7 @@ const SECTIONS = {
 interface RailProps {
   section: keyof typeof SECTIONS;
   videos: readonly HomeItem[];
-  onOpenVideo: (video: CardItem) => void;
+  onOpenVideo: (video: ContentItem) => void;
   onBrowse: (tab: string) => void;
 }
 

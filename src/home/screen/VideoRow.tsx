@@ -1,8 +1,8 @@
 import { memo } from 'react';
+import type { ContentItem } from '@/services/content/contentItem';
 import { isExternalContent } from '@/services/content/contentKinds';
 import { AdVideoCard } from '@/widgets/ads/AdVideoCard';
 import { HomeVideoItem } from '@/widgets/video-card/HomeVideoItem';
-import type { CardItem } from '@/widgets/video-card/homeItem';
 import { VideoPair } from '@/widgets/video-card/VideoPair';
 import { FeaturedCreators } from '../creators/FeaturedCreators';
 import { type HomeFeedRow, sameHomeFeedRow } from '../feed/homeRows';
@@ -14,8 +14,8 @@ interface VideoRowProps {
   item: HomeFeedRow;
   /** Of the two columns on tablets. */
   columnWidth: number;
-  onMore: (video: CardItem) => void;
-  onOpenVideo: (video: CardItem) => void;
+  onMore: (video: ContentItem) => void;
+  onOpenVideo: (video: ContentItem) => void;
   onBrowse: (tab: string) => void;
 }
 

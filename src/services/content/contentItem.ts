@@ -1,38 +1,7 @@
-/**
- * The fields that the content rules read from a stored record, an item of the content API or a song.
- * Any of them may be missing or of the wrong type.
- */
-export interface ContentItem {
-  id?: unknown;
-  source?: unknown;
-  type?: unknown;
-  kind?: unknown;
-  contentType?: unknown;
-  shortFormat?: unknown;
-  images?: unknown;
-  isLive?: unknown;
-  duration?: unknown;
-  trending?: unknown;
-  views?: unknown;
-  category?: unknown;
-  subcategory?: unknown;
-  gameName?: unknown;
-  title?: unknown;
-  description?: unknown;
+import type { ContentFields } from '@/records/content';
 
-  visibility?: unknown;
-  videoId?: unknown;
-  externalId?: unknown;
-  channelId?: unknown;
-  creator?: unknown;
-  /** The record that a list item was made from. */
-  raw?: unknown;
+/** What only items of the content API and songs have. Screens that also list stored records must not show these. */
+type OutsideField = 'videoId' | 'externalId' | 'channelId' | 'sourceLabel' | 'trending' | 'raw';
 
-  userRef?: unknown;
-  userId?: unknown;
-  userUid?: unknown;
-  ownerId?: unknown;
-  authorId?: unknown;
-  senderId?: unknown;
-  user?: unknown;
-}
+/** A stored video or post, an item of the content API or a song. Any field may be missing or of the wrong type. */
+export type ContentItem = { readonly [Name in 'id' | keyof ContentFields | OutsideField]?: unknown };

@@ -3,20 +3,21 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shortCount } from '@/i18n/numbers';
 import { firstPresent } from '@/records/fields';
+import type { ContentItem } from '@/services/content/contentItem';
 import { homeMediaParams, homeMediaType, isExternalContent } from '@/services/content/contentKinds';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { ExternalContentCard } from './ExternalContentCard';
-import { type CardItem, homeItemId, homeThumbnail, homeTitle } from './homeItem';
+import { homeItemId, homeThumbnail, homeTitle } from './homeItem';
 import { VideoInfo } from './VideoInfo';
 import { VideoThumbnail } from './VideoThumbnail';
 
 interface HomeVideoItemProps {
-  video: CardItem;
+  video: ContentItem;
   /** Both get the video, so that a list needs only one function for all its rows. */
-  onMore?: (video: CardItem) => unknown;
+  onMore?: (video: ContentItem) => unknown;
   /** Replaces the page that a press on an own video opens. */
-  onPress?: (video: CardItem) => unknown;
+  onPress?: (video: ContentItem) => unknown;
   /** "community": fills a frame that the list draws around it. */
   variant?: 'home' | 'community';
   /** Replaces the usual way to write the view count. */

@@ -1,13 +1,14 @@
 import { StyleSheet, View } from 'react-native';
+import type { ContentItem } from '@/services/content/contentItem';
 import { HomeVideoItem } from './HomeVideoItem';
-import { type CardItem, homeItemId } from './homeItem';
+import { homeItemId } from './homeItem';
 
 interface VideoPairProps {
-  videos: readonly CardItem[];
+  videos: readonly ContentItem[];
   /** `homeCardWidth` of the layout. */
   columnWidth: number;
-  onMore?: (video: CardItem) => unknown;
-  onPress?: (video: CardItem) => unknown;
+  onMore?: (video: ContentItem) => unknown;
+  onPress?: (video: ContentItem) => unknown;
 }
 
 /** A line of the two columns that tablets show. */

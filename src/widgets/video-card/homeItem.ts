@@ -1,5 +1,5 @@
 import { clockText } from '@/i18n/numbers';
-import { fieldsOf, firstPresent, numberOf, textOf } from '@/records/fields';
+import { firstPresent, numberOf, textOf } from '@/records/fields';
 import { coverOf, titleOf } from '@/records/readers';
 import type { ContentItem } from '@/services/content/contentItem';
 import type { ExternalContentItem } from '@/services/external/contentApi';
@@ -9,22 +9,6 @@ import type { VideoListItem } from './videoListItem';
 /** Any item of the home feed. */
 export type HomeItem = VideoListItem | MusicItem | ExternalContentItem;
 
-/** What cards and their menus read of an item: one of the home feed, or a stored video. */
-export interface CardItem extends ContentItem {
-  uid?: unknown;
-  text?: unknown;
-  videoTitle?: unknown;
-  name?: unknown;
-  artist?: unknown;
-  sourceLabel?: unknown;
-  thumbnail?: unknown;
-  videoThumbnail?: unknown;
-  thumbnailUrl?: unknown;
-  thumbnail_url?: unknown;
-  imageUrl?: unknown;
-  cover?: unknown;
-}
-
 const PROVIDER_NAMES: Readonly<Record<string, string>> = {
   youtube: 'YouTube',
   dailymotion: 'Dailymotion',
@@ -33,16 +17,16 @@ const PROVIDER_NAMES: Readonly<Record<string, string>> = {
   'apple-music': 'Apple Music',
 };
 
-export function homeItemId({ id, videoId, uid }: CardItem): string {
+export function homeItemId({ id, videoId, uid }: ContentItem): string {
   return firstPresent(id, videoId, uid);
 }
 
-export function homeTitle({ title, text, videoTitle, name }: CardItem): string {
-  return titleOf({ title, text, videoTitle, name });
+export function homeTitle(item: ContentItem): string {
+  return titleOf(item);
 }
 
-export function homeThumbnail(item: CardItem): string | undefined {
-  return coverOf(fieldsOf(item));
+export function homeThumbnail(item: ContentItem): string | undefined {
+  return coverOf(item);
 }
 
 /** "1:05", "1:02:05". Empty when the length is unknown, which records also store as 0. */
@@ -51,7 +35,7 @@ export function homeDuration(seconds: unknown): string {
   return length > 0 ? clockText(length) : '';
 }
 
-export function homeSourceLabel({ id, source, sourceLabel }: CardItem): string {
+export function homeSourceLabel({ id, source, sourceLabel }: ContentItem): string {
   const provider = textOf(source) || textOf(id).replace(/:.*/, '');
   return firstPresent(sourceLabel) || textOf(PROVIDER_NAMES[provider]) || 'Korvex';
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { onAppActivity } from '@/platform/device/appLifecycle';
+import type { ContentItem } from '@/services/content/contentItem';
 import { useLoad } from '@/services/data/useLoad';
 import { useFollow } from '@/services/follows/useFollow';
 import { usePerson } from '@/services/people/people';
@@ -16,12 +17,12 @@ import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { loadedValue } from '@/state/load';
 import { videoThumbnailStyle, videoTitleStyles } from '../video-card/cardStyles';
-import { type CardItem, homeItemId, homeThumbnail, homeTitle } from '../video-card/homeItem';
+import { homeItemId, homeThumbnail, homeTitle } from '../video-card/homeItem';
 import { isVideoSaved } from './videoActions';
 import { videoOptions } from './videoOptions';
 
 interface VideoOptionsSheetProps extends OpenedSheet {
-  video: CardItem;
+  video: ContentItem;
 }
 
 export function VideoOptionsSheet({ video, sheet, onClose }: VideoOptionsSheetProps) {
