@@ -18,6 +18,7 @@ import { keepLevels } from './workers/levels.ts';
 import { MessageWorker } from './workers/messages/worker.ts';
 import { Quiet } from './workers/quiet.ts';
 import { ReviewWorker } from './workers/review.ts';
+import { keepUsedIds } from './workers/usedIds.ts';
 
 export const IN_MEMORY = ':memory:';
 
@@ -80,6 +81,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   const review = new ReviewWorker(store, objects, quiet);
   review.start();
   const stopCounting = keepCommentsCounts(store);
+  const stopKeepingIds = keepUsedIds(store);
   const messages = new MessageWorker(store);
   messages.start();
   const stopLevels = keepLevels(store, quiet);
@@ -102,6 +104,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     close() {
       review.stop();
       stopCounting();
+      stopKeepingIds();
       messages.stop();
       stopLevels();
       renders.close();

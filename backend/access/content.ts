@@ -4,6 +4,7 @@ import type { Fields, Value } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
 import { isMap, sameValue } from '../firestore/values.ts';
 import type { FieldName } from '../serverRecords.ts';
+import { isUsedId } from '../workers/usedIds.ts';
 import { likesDespiteBlock } from './blocks.ts';
 import {
   isUntouched,
@@ -40,10 +41,11 @@ export const readsContent: Rule<Look> = ({ viewer, fields }) =>
 
 export const isAuthor: Rule<Edit> = ({ viewer, before }) => ownerOf(before) === viewer.uid;
 
-/** Whether a new record names the caller as its author, has the server's time, no counts yet and an id that can be reported. */
+/** Whether a new record names the caller as its author, has the server's time, no counts yet and a new id that can be reported. */
 export function startsFresh(edit: Edit, copied?: readonly FieldName[]): boolean {
   return (
     isRecordId(idOf(edit.path)) &&
+    !isUsedId(edit.viewer, edit.path) &&
     isSignedBy(edit.viewer.uid, edit.after, copied) &&
     isServerTime(edit, 'createdAt') &&
     isUntouched(edit.after)

@@ -77,7 +77,7 @@ function mayCommit(person: string, writes: readonly Write[]): boolean {
   const allowed = new Error('allowed');
   try {
     store.commit(writes, (commit) => {
-      checkCommit(callerOf(person), commit, store);
+      checkCommit(callerOf(person), commit, store, (address) => /^(gs|https):\/\/(file|other|media)/.test(address));
       throw allowed;
     });
   } catch (error) {
@@ -437,6 +437,19 @@ test.each<Case>([
   ['add to the state of review', 'ana', edit('posts/open', { moderation: { ...pending, reviewer: 'sol' } })],
   ['change an approved text', 'ana', edit('posts/open', { text: 'Adiós' })],
   ['change an approved text by its older name', 'ana', edit('publicaciones/video', { titulo: 'Adiós' })],
+  ['change an approved category', 'ana', edit('publicaciones/video', { category: 'Compra seguidores' })],
+  ['add an older cover', 'ana', edit('publicaciones/video', { thumbnailURL: 'https://media/other.jpg' })],
+  [
+    'show a picture of their own server',
+    'ana',
+    edit('publicaciones/video', { cover: 'https://ana.example/a.jpg', moderation: pending }),
+  ],
+  [
+    'hide such a picture in a map',
+    'bo',
+    put('posts/new', { ...newPost, images: [{ uri: 'https://bo.example/a.jpg' }] }),
+  ],
+  ['take the place of a deleted post', 'bo', put('posts/gone', newPost)],
   ['change the played file', 'ana', edit('publicaciones/video', { compressedVideo: 'x', moderation: pending })],
   ['show what the staff has hidden', 'ana', edit('publicaciones/video', { videoHidden: false, moderation: pending })],
 

@@ -29,6 +29,7 @@ import {
   storyChange,
   videoChange,
 } from './content.ts';
+import { type MayShow, showsOwnMedia } from './media.ts';
 import { markAsRead, newNotice, newOlderNotice, recipient } from './notices.ts';
 import {
   accusedOrStaff,
@@ -131,8 +132,8 @@ export function visibleTo(caller: Caller | null, reader: Reader): Visible {
 }
 
 /** Refuses a client's commit that touches what the caller may not change. */
-export function checkCommit(caller: Caller | null, commit: Commit, reader: Reader): void {
-  const batch = caller && new Batch(new Viewer(caller, reader), commit);
+export function checkCommit(caller: Caller | null, commit: Commit, reader: Reader, mayShow?: MayShow): void {
+  const batch = caller && new Batch(new Viewer(caller, reader, mayShow), commit);
   for (const change of commit.changes) {
     if (!batch || !isOpenTo(caller, change.path) || !mayWrite(batch, change)) {
       throw new Refusal('PERMISSION_DENIED', `You may not write ${change.path} like this.`);
@@ -144,7 +145,7 @@ function mayWrite(batch: Batch, change: Change): boolean {
   const [read, create, update, remove] = rowOf(change.path);
   const edit = batch.edit(change);
   if (!change.after) return !change.before || remove(edit);
-  if (!hasSoundTexts(edit)) return false;
+  if (!hasSoundTexts(edit) || !showsOwnMedia(edit)) return false;
   // Only the review decides what is approved.
   if (edit.changed.includes('moderation') && !isPending(edit.after.moderation)) return false;
   if (!change.before) return /^[\w/-]+$/.test(change.path) && create(edit);

@@ -1,6 +1,7 @@
 import { uidOf } from '../../src/records/uids.ts';
 import type { Reader, StoredDocument } from '../firestore/model.ts';
 import { hasBlocked } from './blocks.ts';
+import type { MayShow } from './media.ts';
 import type { Caller } from './table.ts';
 
 /** The caller as the rules see them. It caches the records it looks up, so each list and each commit needs a new one. */
@@ -8,18 +9,24 @@ export class Viewer {
   readonly uid: string;
   readonly staff: boolean;
   readonly #reader: Reader;
+  readonly #mayShow: MayShow;
   readonly #documents = new Map<string, StoredDocument | undefined>();
   readonly #closed = new Map<string, boolean>();
 
-  constructor(caller: Caller, reader: Reader) {
+  constructor(caller: Caller, reader: Reader, mayShow: MayShow = () => false) {
     this.uid = caller.uid;
     this.staff = caller.staff;
     this.#reader = reader;
+    this.#mayShow = mayShow;
   }
 
   get(path: string): StoredDocument | undefined {
     if (!this.#documents.has(path)) this.#documents.set(path, this.#reader.get(path));
     return this.#documents.get(path);
+  }
+
+  mayShow(address: string): boolean {
+    return this.#mayShow(address, this.uid);
   }
 
   isBlockedBy(uid: string): boolean {

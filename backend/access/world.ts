@@ -50,6 +50,7 @@ export const WORLD: Readonly<Record<string, Fields>> = {
   'posts/pias': { ...post, userRef: pia },
   'posts/quiet': { ...post, allowComments: false },
   'posts/unliked': { ...post, likes: 0 },
+  'serverUsedIds/posts~gone': {},
   'postLikes/open_cleo': { userRef: cleo, postRef: new Reference('posts/open') },
   'postLikes/unliked_cleo': { userRef: cleo, postRef: new Reference('posts/unliked') },
   'postSaves/open_cleo': { userRef: cleo, postRef: new Reference('posts/open') },

@@ -69,12 +69,12 @@ export class Database {
   }
 
   async commit(caller: Caller | null, json: unknown): Promise<JsonObject> {
-    const { faults, store } = this.project;
+    const { faults, store, objects } = this.project;
     const writes = decodeWrites(this.codec, json);
     // Before the store checks preconditions, whose errors tell whether a record exists.
     if (writes.some(({ path }) => this.access.isClosed(path))) throw denied();
     const result = await faults.around('firestore/write', () =>
-      store.commit(writes, (commit) => this.access.checkCommit(caller, commit, store)),
+      store.commit(writes, (commit) => this.access.checkCommit(caller, commit, store, objects.mayShow)),
     );
     return encodeCommit(this.codec, writes, result);
   }

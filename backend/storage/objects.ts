@@ -160,6 +160,10 @@ export class StoredObjects {
     this.#database.prepare('UPDATE objects SET published = 0 WHERE path = ?').run(path);
   }
 
+  /** Whether this person may put the address into content: their own uploads, and what the backend serves besides. */
+  readonly mayShow = (address: string, uid: string): boolean =>
+    this.pathAt(address) === undefined ? address.startsWith(`${this.#origin}/`) : this.get(address)?.owner === uid;
+
   /** The path that a "gs://" or web address names in this bucket; undefined for any other text. */
   pathAt(address: string): string | undefined {
     const root = `gs://${this.bucket}/`;

@@ -38,7 +38,8 @@ export async function startWireServer({
   const database = new DatabaseSync(file);
   const store = new DocumentStore(database);
   const faults = new Faults();
-  const project = { id: projectId, store, faults, accounts: { callerOf } } as unknown as Project;
+  const objects = { mayShow: () => true };
+  const project = { id: projectId, store, faults, objects, accounts: { callerOf } } as unknown as Project;
   server.serve(firestoreRoutes({ get: () => project }, access));
   return {
     port: server.port,

@@ -23,15 +23,16 @@ export function awaitsReview(document: StoredDocument, reader: Reader): boolean 
 }
 
 /** Whether its author has deleted the record, or replaced the picture that it asks for. */
-export function isRetracted({ deleted, superseded }: Fields): boolean {
-  return deleted === true || superseded === true;
+export function isRetracted({ path, fields: { deleted, superseded } }: StoredDocument): boolean {
+  return deleted === true || (superseded === true && isProfilePicture(path));
 }
 
 /** Whether a record of a reviewed collection is complete and undecided. */
-export function isUndecided({ path, fields }: StoredDocument): boolean {
+export function isUndecided(document: StoredDocument): boolean {
+  const { path, fields } = document;
   const status = isMap(fields.moderation) ? fields.moderation.status : undefined;
   if (status !== undefined && status !== 'pending') return false;
-  if (isRetracted(fields)) return false;
+  if (isRetracted(document)) return false;
   // A video's record is written before its file has arrived.
   return !isVideo(path) || (videoAddress(fields) !== undefined && !isOnItsWay(fields.videoProcessingStatus));
 }

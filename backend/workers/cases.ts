@@ -41,9 +41,15 @@ export function waitsForStaff(reader: Reader, path: string): boolean {
   return found?.waitsForStaff === true || isSuspension(found);
 }
 
+/** Looked up in a map: a stored "constructor" would find something in a plain object. */
+const PICTURES: ReadonlyMap<unknown, string> = new Map([
+  ['avatar', 'Foto de perfil'],
+  ['banner', 'Portada del perfil'],
+]);
+
 export function titleOf({ fields }: StoredDocument): string {
-  const picture = { avatar: 'Foto de perfil', banner: 'Portada del perfil' }[firstFilled(fields, ['field'])];
-  const title = firstFilled(fields, ['title', 'text', 'message', 'caption', 'description']) || (picture ?? '');
+  const title =
+    firstFilled(fields, ['title', 'text', 'message', 'caption', 'description']) || PICTURES.get(fields.field) || '';
   return [...title].slice(0, LONGEST_TITLE).join('');
 }
 

@@ -1,6 +1,7 @@
 import { ownerOf } from '../../src/records/author.ts';
 import { isApproved } from '../access/content.ts';
 import { PROFILE_MEDIA, SHOWN_MEDIA } from '../access/fieldRoles.ts';
+import { addressesIn } from '../access/media.ts';
 import type { Change, Fields, StoredDocument } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
@@ -8,7 +9,6 @@ import { isMap } from '../firestore/values.ts';
 import type { FieldName } from '../serverRecords.ts';
 import type { StoredObjects } from '../storage/objects.ts';
 import { isProfilePicture, isReviewed } from './awaitsReview.ts';
-import { addressesIn } from './reviewedParts.ts';
 
 const CONTENT_MEDIA: readonly FieldName[] = [...SHOWN_MEDIA, 'compressedVideo'];
 

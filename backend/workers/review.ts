@@ -90,7 +90,7 @@ export class ReviewWorker {
   #caseWrites(path: string): Write[] {
     const store = this.#store;
     const content = store.get(path);
-    if (!content || isRetracted(content.fields)) {
+    if (!content || isRetracted(content)) {
       const found = caseAbout(store, path);
       return found && isOpenCase(found) ? [merge(caseOf(path), closedCase(found))] : [];
     }

@@ -1,5 +1,6 @@
-import { fieldsOf, firstFilled, isFields, listOf, textOf, textsOf } from '../../src/records/fields.ts';
-import { REVIEWED_FIELDS, SHOWN_MEDIA, SHOWN_TEXTS, SHOWN_WORDS } from '../access/fieldRoles.ts';
+import { fieldsOf, firstFilled, listOf, textOf, textsOf } from '../../src/records/fields.ts';
+import { REVIEWED_FIELDS, SHOWN_TEXTS, SHOWN_WORDS } from '../access/fieldRoles.ts';
+import { mediaIn } from '../access/media.ts';
 import { digestOf } from '../auth/secrets.ts';
 import type { StoredDocument } from '../firestore/model.ts';
 
@@ -20,14 +21,7 @@ export function wholeText({ fields }: StoredDocument): string {
 
 /** The addresses of its clips and pictures, clips first. */
 export function allMedia({ fields }: StoredDocument): string[] {
-  return [...new Set(SHOWN_MEDIA.flatMap((name) => addressesIn(fields[name])))];
-}
-
-/** A field holds an address, or a list or map of such: `images` may be a list of maps, `sources` is a map. */
-export function addressesIn(value: unknown): string[] {
-  if (typeof value === 'string') return value ? [value] : [];
-  if (Array.isArray(value)) return value.flatMap(addressesIn);
-  return isFields(value) ? Object.values(value).flatMap(addressesIn) : [];
+  return mediaIn(fields);
 }
 
 /** Changes with every edit that needs a review, and not with a view or a like. */

@@ -56,7 +56,7 @@ export const accountOperations: Operations = {
     const note = reasonOf(data);
     const { uid, email } = judgedAccount(context, data);
     const writes = [...project.store.all()]
-      .filter(({ path, fields }) => isReviewed(path) && ownerOf(fields) === uid && !isRetracted(fields))
+      .filter((document) => isReviewed(document.path) && ownerOf(document.fields) === uid && !isRetracted(document))
       .filter((content) => isApproved(content.fields) || isUndecided(content))
       .flatMap((content) => decisionOn(content, 'flagged', project, note));
     if (project.store.get(`users/${uid}`)) writes.push(merge(`users/${uid}`, NO_PICTURES));

@@ -250,6 +250,9 @@ describe('what it does', () => {
       [...project.store.all()].filter(({ fields }) =>
         JSON.stringify([fields.userRef ?? fields.userId, fields.moderation]).match(/\bnia".*approved/),
       );
+    // Fields that mean something in another kind of record, or in every JavaScript object.
+    write('posts/odd', { userId: 'nia', moderation: { status: 'approved' }, field: 'constructor', superseded: true });
+    expect(ask('list', { section: 'content' }).items).toContainEqual(expect.objectContaining({ id: 'odd' }));
     expect(shown()).not.toEqual([]);
     ask('accountBan', { id: 'nia', note });
     expect(shown()).toEqual([]);

@@ -92,7 +92,7 @@ function caseEntry(context: Context, found: StoredDocument): Entry {
 
 function contentOf({ project }: Context, { fields: { contentPath } }: StoredDocument): StoredDocument | undefined {
   const content = typeof contentPath === 'string' ? project.store.get(contentPath) : undefined;
-  return content && !isRetracted(content.fields) ? content : undefined;
+  return content && !isRetracted(content) ? content : undefined;
 }
 
 /** Holds the version of the content that this reviewer was last shown. */

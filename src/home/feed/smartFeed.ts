@@ -27,12 +27,12 @@ const POPULARITY = [
 const FAVOURITE = 90;
 const VIEWED = -500;
 
-const SAME_CATEGORY: Readonly<Record<string, string>> = {
-  musica: 'music',
-  sport: 'sports',
-  deporte: 'sports',
-  deportes: 'sports',
-};
+const SAME_CATEGORY: ReadonlyMap<string, string> = new Map([
+  ['musica', 'music'],
+  ['sport', 'sports'],
+  ['deporte', 'sports'],
+  ['deportes', 'sports'],
+]);
 
 interface FeedItem {
   readonly id?: unknown;
@@ -88,7 +88,7 @@ function scoreOf(video: FeedItem & { id: string }, favourite: string, viewedIds:
 
 function categoryOf(value: unknown): string {
   const category = normalizeSearchText(value);
-  return SAME_CATEGORY[category] ?? category;
+  return SAME_CATEGORY.get(category) ?? category;
 }
 
 /** The same for an id as long as the seed stays: one step of the "minimal standard" generator. */

@@ -67,9 +67,11 @@ describe('a new post', () => {
   });
 
   test('uploads what lies on the device and keeps the order of its pictures', async () => {
-    const id = await createPost({ images: ['https://a/1.jpg', 'blob:2', 'http://a/3.jpg'] });
+    const first = `${backend.origin}/media/goal.jpg`;
+    const third = `${backend.origin}/media/sea.jpg`;
+    const id = await createPost({ images: [first, 'blob:2', third] });
     const uploaded = expect.stringMatching(/^gs:\/\/.+\/quarantine\//);
-    expect(stored(`posts/${id}`)?.images).toEqual(['https://a/1.jpg', uploaded, 'http://a/3.jpg']);
+    expect(stored(`posts/${id}`)?.images).toEqual([first, uploaded, third]);
   });
 
   test('is not written when a picture is refused', async () => {

@@ -9,13 +9,13 @@ import type { VideoListItem } from './videoListItem';
 /** Any item of the home feed. */
 export type HomeItem = VideoListItem | MusicItem | ExternalContentItem;
 
-const PROVIDER_NAMES: Readonly<Record<string, string>> = {
-  youtube: 'YouTube',
-  dailymotion: 'Dailymotion',
-  twitch: 'Twitch',
-  peertube: 'PeerTube',
-  'apple-music': 'Apple Music',
-};
+const PROVIDER_NAMES: ReadonlyMap<string, string> = new Map([
+  ['youtube', 'YouTube'],
+  ['dailymotion', 'Dailymotion'],
+  ['twitch', 'Twitch'],
+  ['peertube', 'PeerTube'],
+  ['apple-music', 'Apple Music'],
+]);
 
 export function homeItemId({ id, videoId, uid }: ContentItem): string {
   return firstPresent(id, videoId, uid);
@@ -37,5 +37,5 @@ export function homeDuration(seconds: unknown): string {
 
 export function homeSourceLabel({ id, source, sourceLabel }: ContentItem): string {
   const provider = textOf(source) || textOf(id).replace(/:.*/, '');
-  return firstPresent(sourceLabel) || textOf(PROVIDER_NAMES[provider]) || 'Korvex';
+  return firstPresent(sourceLabel) || PROVIDER_NAMES.get(provider) || 'Korvex';
 }
