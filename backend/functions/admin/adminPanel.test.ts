@@ -6,7 +6,7 @@ import type { Account } from '../../auth/accounts.ts';
 import { contentItem, feedPage, recommendationsFor } from '../../content-api/content.ts';
 import { reset } from '../../control/reset.ts';
 import { merge } from '../../firestore/commonWrites.ts';
-import type { Fields } from '../../firestore/model.ts';
+import { type Fields, Timestamp } from '../../firestore/model.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import type { Project } from '../../project.ts';
 import { channelIdOf, externalIdOf } from '../../seed/outsideContent.ts';
@@ -251,7 +251,8 @@ describe('what it does', () => {
         JSON.stringify([fields.userRef ?? fields.userId, fields.moderation]).match(/\bnia".*approved/),
       );
     // Fields that mean something in another kind of record, or in every JavaScript object.
-    write('posts/odd', { userId: 'nia', moderation: { status: 'approved' }, field: 'constructor', superseded: true });
+    const odd = { field: 'constructor', superseded: true, createdAt: Timestamp.now() };
+    write('posts/odd', { userId: 'nia', moderation: { status: 'approved' }, ...odd });
     expect(ask('list', { section: 'content' }).items).toContainEqual(expect.objectContaining({ id: 'odd' }));
     expect(shown()).not.toEqual([]);
     ask('accountBan', { id: 'nia', note });
