@@ -7,6 +7,7 @@ import { Outbox } from './auth/outbox.ts';
 import { Faults } from './control/faults.ts';
 import { finishDeletions } from './deletion/deleteAccount.ts';
 import { Refusal } from './errors.ts';
+import { ReadCount } from './firestore/readCount.ts';
 import { DocumentStore } from './firestore/store.ts';
 import { CallLog } from './functions/callLog.ts';
 import { ChannelIndex } from './functions/channels/channelIndex.ts';
@@ -99,6 +100,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     outbox: new Outbox(database),
     review,
     quiet,
+    reads: new ReadCount(),
     faults: new Faults(),
     calls: new CallLog(),
     close() {

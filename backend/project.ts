@@ -2,6 +2,7 @@ import type { DatabaseSync } from 'node:sqlite';
 import type { Accounts } from './auth/accounts.ts';
 import type { Outbox } from './auth/outbox.ts';
 import type { Faults } from './control/faults.ts';
+import type { ReadCount } from './firestore/readCount.ts';
 import type { DocumentStore } from './firestore/store.ts';
 import type { CallLog } from './functions/callLog.ts';
 import type { ChannelIndex } from './functions/channels/channelIndex.ts';
@@ -24,6 +25,7 @@ export interface Project {
   readonly outbox: Outbox;
   readonly review: ReviewWorker;
   readonly quiet: Quiet;
+  readonly reads: ReadCount;
   readonly faults: Faults;
   readonly calls: CallLog;
 }

@@ -3,8 +3,8 @@ import { demoSignIn, ownerSignIn, seedDemo } from '../seed/demo.ts';
 
 /** Answers how to sign in, if there is anybody. */
 export async function reset(project: Project, seed: 'empty' | 'demo'): Promise<object> {
-  const { store, accounts, objects, renders, outbox, faults, calls, review } = project;
-  for (const part of [store, accounts, objects, renders, outbox, faults, calls]) part.clear();
+  const { store, accounts, objects, renders, outbox, reads, faults, calls, review } = project;
+  for (const part of [store, accounts, objects, renders, outbox, reads, faults, calls]) part.clear();
   review.setMode('auto');
   if (seed === 'empty') return {};
   await seedDemo(project);

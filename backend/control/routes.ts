@@ -48,6 +48,7 @@ export function controlRoutes(projects: Projects): Route[] {
       project.review.decide(target, choice(body, 'status', ['approved', 'rejected', 'flagged', 'hidden'])),
     ),
     call('GET', 'calls', ({ project, query }) => project.calls.named(query.get('name'))),
+    call('GET', 'reads', ({ project }) => project.reads.take()),
     call('POST', 'faults', ({ project, body }) =>
       project.faults.order(text(body, 'target', { min: 1, max: 200 }), body),
     ),

@@ -39,13 +39,20 @@ export class Database {
     this.listeners = new Listeners(project.store);
   }
 
-  /** The document as JSON text, cached because many clients receive the same one. */
+  /** The document as JSON text for one client, cached because many receive the same one. */
   textOf(document: StoredDocument): string {
+    this.project.reads.add(document.path);
     const known = this.#texts.get(document);
     if (known !== undefined) return known;
     const text = JSON.stringify(this.codec.encodeDocument(document));
     this.#texts.set(document, text);
     return text;
+  }
+
+  /** The document as JSON for one client. */
+  jsonOf(document: StoredDocument): JsonObject {
+    this.project.reads.add(document.path);
+    return this.codec.encodeDocument(document);
   }
 
   queryOf(parentPath: string, json: unknown): Query {

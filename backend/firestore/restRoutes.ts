@@ -40,7 +40,7 @@ function getDocuments({ database, caller, body }: Request): Promise<unknown> {
     return listOf(body.documents).map((name) => {
       const document = database.get(() => caller, codec.documentPathOf(name));
       if (!document) return { missing: name, readTime };
-      return { found: codec.encodeDocument(document), readTime };
+      return { found: database.jsonOf(document), readTime };
     });
   });
 }
@@ -56,12 +56,12 @@ async function commit({ database, caller, body }: Request): Promise<unknown> {
 }
 
 function find({ database, caller, parentPath, body }: Request): Promise<unknown> {
-  const { access, codec, project } = database;
+  const { access, project } = database;
   const query = database.queryOf(parentPath, body.structuredQuery);
   return database.read(() => {
     const readTime = encodeTime(database.listeners.time);
     const found = project.store.find(query, access.visibleTo(caller, project.store));
-    return found.map((document) => ({ document: codec.encodeDocument(document), readTime }));
+    return found.map((document) => ({ document: database.jsonOf(document), readTime }));
   });
 }
 

@@ -2,6 +2,7 @@ import { DatabaseSync } from 'node:sqlite';
 import type { Caller } from '../access/table.ts';
 import { Faults } from '../control/faults.ts';
 import type { Access } from '../firestore/database.ts';
+import { ReadCount } from '../firestore/readCount.ts';
 import { firestoreRoutes } from '../firestore/routes.ts';
 import { DocumentStore } from '../firestore/store.ts';
 import { listen } from '../http/listen.ts';
@@ -39,7 +40,14 @@ export async function startWireServer({
   const store = new DocumentStore(database);
   const faults = new Faults();
   const objects = { mayShow: () => true };
-  const project = { id: projectId, store, faults, objects, accounts: { callerOf } } as unknown as Project;
+  const project = {
+    id: projectId,
+    store,
+    faults,
+    objects,
+    reads: new ReadCount(),
+    accounts: { callerOf },
+  } as unknown as Project;
   server.serve(firestoreRoutes({ get: () => project }, access));
   return {
     port: server.port,

@@ -125,6 +125,11 @@ export class TestBackend {
     return this.#send('GET', `calls?name=${name}`);
   }
 
+  /** How many records clients were sent since the last call, by collection. */
+  async reads(): Promise<Record<string, number>> {
+    return this.#send('GET', 'reads');
+  }
+
   /** Calls a function of the server as somebody who has no page open. */
   async callAs({ email, password }: SignIn, name: string, data: Fields): Promise<void> {
     const signIn = `/identitytoolkit.googleapis.com/v1/accounts:signInWithPassword?key=local-key-${PROJECT}`;
