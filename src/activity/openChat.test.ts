@@ -4,14 +4,22 @@ import { writeAppBadge } from '@/platform/outside/pushes';
 import { readChatNotifications } from '@/services/activity/activityRecords';
 import { safetyPreferences } from '@/services/safety/safetyStore';
 import { backend, enter, put, stored } from '@/testing/localBackend';
+import { Timestamp } from '../../backend/firestore/model';
 import { eventually } from '../../backend/testing/eventually';
 import { shouldPresentNotification } from './foregroundPushes';
 import { setActiveNotificationChat } from './openChat';
 import { countUnread } from './push/countUnread';
 
+vi.mock('@/platform/device/appLifecycle', () => ({ appActivity: () => 'active', onAppActivity: () => () => {} }));
 vi.mock('@/platform/outside/pushes', () => ({ writeAppBadge: vi.fn(async () => {}) }));
 
-const message = (chatId: string | null) => ({ type: 'message', recipientId: 'ana', chatId, read: false });
+const message = (chatId: string | null) => ({
+  type: 'message',
+  recipientId: 'ana',
+  chatId,
+  read: false,
+  createdAt: Timestamp.now(),
+});
 
 test.each([
   ['c', message('c'), false],
@@ -31,7 +39,7 @@ test('messages of the open chat are marked read as they arrive, and the badge co
   const stop = countUnread('ana');
   put({ 'notifications/seen': message('c'), 'notifications/unseen': message('other') });
   await eventually(() => expect(stored('notifications/seen')?.read).toBe(true));
-  expect(writeAppBadge).toHaveBeenLastCalledWith(1);
+  await eventually(() => expect(writeAppBadge).toHaveBeenLastCalledWith(1));
   stop();
 });
 

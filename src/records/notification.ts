@@ -1,4 +1,4 @@
-import type { Description, RecordOf } from './description.ts';
+import type { Description, FieldsOf, RecordOf } from './description.ts';
 
 /** What the activity tab lists, in `notifications`. Each kind has only some of the fields. */
 export const NOTIFICATION = {
@@ -22,6 +22,7 @@ export const NOTIFICATION = {
   createdAt: { is: 'time' },
 } as const satisfies Description;
 
+export type NotificationFields = FieldsOf<typeof NOTIFICATION>;
 export type NotificationRecord = RecordOf<typeof NOTIFICATION>;
 
 /** The same in `notificaciones`, from an older version. Only a follow from a story still writes there. */

@@ -1,53 +1,86 @@
-import { doc, limit, query, updateDoc } from 'firebase/firestore';
+import { getCountFromServer, limit, query, updateDoc, waitForPendingWrites } from 'firebase/firestore';
+import { onAppActivity } from '@/platform/device/appLifecycle';
+import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import { textOf } from '@/records/fields';
 import type { NotificationRecord } from '@/records/notification';
-import { recordsIn, where } from '@/services/data/records';
+import { MOST_LISTED, newestNotices } from '@/services/activity/activityList';
+import { inParts, MOST_QUERY_VALUES } from '@/services/data/inParts';
+import { recordAt, recordsIn, where } from '@/services/data/records';
 import { watchQuery } from '@/services/data/watch';
 import { safetyPreferences } from '@/services/safety/safetyStore';
-import { auth } from '@/shell/backend/firebase';
+import { auth, db } from '@/shell/backend/firebase';
 import { isMessageOfOpenChat, onOpenChatChange } from '../openChat';
 import { setAppIconBadge } from './appBadge';
 
 const MOST_UNREAD = 500;
 
 /**
- * Keeps the app's icon showing the unread notices. Those of the open chat are marked read instead of counted, and those
- * of blocked people don't count: the inbox doesn't list them.
+ * Keeps the app's icon showing how many notices are unread. The server counts them, since loading them all costs a read
+ * each. Those of the open chat are marked as read instead.
  */
 export function countUnread(uid: string): () => void {
-  const notices = recordsIn(COLLECTIONS.notifications);
-  let unread: NotificationRecord[] = [];
-  // A refused write brings its notice back into the query: each is tried once.
+  let isStopped = false;
+  let turn = 0;
+  let notices: readonly NotificationRecord[] = [];
+  // A refused write brings its notice back: each is tried once.
   const tried = new Set<string>();
 
-  const count = () => {
-    if (auth.currentUser?.uid !== uid) return;
-    const seen = unread.filter(isMessageOfOpenChat);
-    for (const { id } of seen) {
-      if (!tried.has(id)) updateDoc(doc(notices, id), { read: true }).catch(() => undefined);
-      tried.add(id);
+  const count = async () => {
+    turn += 1;
+    const mine = turn;
+    // The server doesn't know yet what was just marked as read.
+    await waitForPendingWrites(db);
+    const isOutdated = () => isStopped || mine !== turn || auth.currentUser?.uid !== uid;
+    if (isOutdated()) return;
+    const unread = await unreadOnServer(uid);
+    if (!isOutdated()) await setAppIconBadge(unread);
+  };
+  const recount = () => void count().catch((error: unknown) => logFailure('BADGE COUNT', error));
+
+  const readOpenChat = () => {
+    for (const notice of notices) {
+      if (notice.read !== false || !isMessageOfOpenChat(notice) || tried.has(notice.id)) continue;
+      tried.add(notice.id);
+      updateDoc(recordAt(COLLECTIONS.notifications, notice.id), { read: true }).catch(() => undefined);
     }
-    const { blockedUsers } = safetyPreferences.get();
-    const waiting = unread.filter(
-      (notice) => !seen.includes(notice) && !blockedUsers.includes(textOf(notice.senderId)),
-    );
-    void setAppIconBadge(waiting.length);
   };
 
-  const stopNotices = watchQuery(
-    query(notices, where('recipientId', '==', uid), where('read', '==', false), limit(MOST_UNREAD)),
-    (records) => {
-      unread = records;
-      count();
-    },
-    () => undefined,
-  );
-  const stopChat = onOpenChatChange(count);
-  const stopBlocks = safetyPreferences.subscribe(count);
+  const stops = [
+    // The activity tab listens to the same query, which the SDK then reads once.
+    watchQuery(
+      newestNotices(uid, MOST_LISTED),
+      (newest) => {
+        notices = newest;
+        readOpenChat();
+        recount();
+      },
+      () => undefined,
+    ),
+    onOpenChatChange(readOpenChat),
+    safetyPreferences.subscribe(recount),
+    onAppActivity((activity) => activity === 'active' && recount()),
+  ];
   return () => {
-    stopNotices();
-    stopChat();
-    stopBlocks();
+    isStopped = true;
+    for (const stop of stops) stop();
   };
+}
+
+/** Those of blocked people don't count: the inbox doesn't list them. */
+async function unreadOnServer(uid: string): Promise<number> {
+  const unread = query(
+    recordsIn(COLLECTIONS.notifications),
+    where('recipientId', '==', uid),
+    where('read', '==', false),
+  );
+  const { blockedUsers } = safetyPreferences.get();
+  const ofBlocked = inParts(blockedUsers, MOST_QUERY_VALUES).map((part) =>
+    query(unread, where('senderId', 'in', part)),
+  );
+  const counts = await Promise.all(
+    [query(unread, limit(MOST_UNREAD)), ...ofBlocked].map(
+      async (source) => (await getCountFromServer(source)).data().count,
+    ),
+  );
+  return counts.reduce((all, hidden) => all - hidden);
 }

@@ -1,7 +1,7 @@
 import { limit, type Query, query } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
-import type { NotificationRecord } from '@/records/notification';
+import type { NotificationFields, NotificationRecord } from '@/records/notification';
 import { newestFirst } from '@/records/storedTime';
 import { auth } from '@/shell/backend/firebase';
 import { readRecords } from '../data/readRecord';
@@ -9,10 +9,10 @@ import { orderBy, recordsIn, where } from '../data/records';
 import { watchQuery } from '../data/watch';
 import { type ActivityItem, olderActivityItem } from './activityItem';
 
-const MOST_ITEMS = 100;
+export const MOST_LISTED = 100;
 const MOST_OLDER_ITEMS = 500;
 
-function newestNotices(uid: string, count: number): Query {
+export function newestNotices(uid: string, count: number): Query<NotificationFields> {
   return query(
     recordsIn(COLLECTIONS.notifications),
     where('recipientId', '==', uid),
@@ -59,7 +59,7 @@ export function subscribeToActivities(
     };
     return watchQuery(source, publish, (error) => publish([], error));
   };
-  const stopCurrent = follow('current', newestNotices(uid, MOST_ITEMS));
+  const stopCurrent = follow('current', newestNotices(uid, MOST_LISTED));
   const ofOlderKind = query(
     recordsIn(COLLECTIONS.olderNotifications),
     where('receiverRef', '==', `/users/${uid}`),
@@ -80,5 +80,5 @@ function merged(
 ): ActivityItem[] {
   const copied = new Set(current.map(({ legacyId }) => legacyId));
   const rest = older.filter(({ id }) => !copied.has(id)).map((notice) => olderActivityItem(notice, uid));
-  return newestFirst([...current, ...rest]).slice(0, MOST_ITEMS);
+  return newestFirst([...current, ...rest]).slice(0, MOST_LISTED);
 }
