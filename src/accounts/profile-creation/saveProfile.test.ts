@@ -83,6 +83,12 @@ describe('saving', () => {
     expect(saveFailure(new Error('username-taken'), 'dan').part).toBe('username');
   });
 
+  test('has succeeded when only the answer is lost', async () => {
+    await enter('fay');
+    faults.order('functions/profileSetup', { status: 'UNAVAILABLE', after: true });
+    expect(await saveProfile(draft({ username: 'fay', photo: `${backend.origin}/photo.jpg` }))).toBeNull();
+  });
+
   test('tells what went wrong', async () => {
     await enter('eva');
     const gone = await saveProfile(draft({ username: 'eva', photo: 'file:///gone.jpg' }));

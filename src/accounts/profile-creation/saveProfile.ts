@@ -1,8 +1,14 @@
 import { errorCode, logFailure } from '@/platform/errorCode';
+import { unlessDone } from '@/services/data/unlessDone';
 import { auth } from '@/shell/backend/firebase';
 import { uploadProfilePicture } from '../profile/profilePicture';
 import { withProfileDeadline } from '../profile/profileProgress';
-import { checkProfileSetupAllowed, isUsernameFree, saveInitialProfile } from '../profile/profileSetup';
+import {
+  checkProfileSetupAllowed,
+  isProfileComplete,
+  isUsernameFree,
+  saveInitialProfile,
+} from '../profile/profileSetup';
 import {
   type ProfileDraft,
   type ProfileProblem,
@@ -36,13 +42,14 @@ export async function saveProfile(draft: ProfileDraft): Promise<ProfileProblem |
     }
     console.info('CREATE PROFILE 3: Saving profile...');
     const name = draft.name.trim();
-    await saveInitialProfile(user.uid, {
+    const saving = saveInitialProfile(user.uid, {
       username,
       display_name: name,
       displayName: name,
       biografia: draft.bio.trim(),
       profileTypes: draft.types,
     });
+    await unlessDone(saving, () => isProfileComplete(user.uid));
     console.info('CREATE PROFILE 4: Profile saved');
     console.info('CREATE PROFILE 5: Waiting for RootLayout routing...');
     return null;

@@ -1,6 +1,7 @@
 import { doc, getDocFromServer, limit, query } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
+import { readOnServer } from '@/services/data/readOnServer';
 import { readRecords } from '@/services/data/readRecord';
 import { recordAt, recordsIn, where } from '@/services/data/records';
 import { serverFunction } from '@/services/data/serverFunction';
@@ -71,6 +72,10 @@ export async function checkProfileSetupAllowed(uid: string): Promise<void> {
   const snapshot = await withProfileDeadline(getDocFromServer(recordAt(COLLECTIONS.users, uid)), TIMEOUT);
   checkSession(uid);
   if (hasCompletedProfile(snapshot.data())) throw new Error('profile-already-complete');
+}
+
+export async function isProfileComplete(uid: string): Promise<boolean> {
+  return hasCompletedProfile(await readOnServer(recordAt(COLLECTIONS.users, uid)));
 }
 
 export async function isUsernameFree(uid: string, username: string): Promise<boolean> {

@@ -1,7 +1,8 @@
 import { doc, serverTimestamp, writeBatch } from 'firebase/firestore';
 import type { MessageFields } from '@/records/chats';
 import type { FieldsIn } from '@/records/kinds';
-import { isMissingOnServer } from '@/services/data/watch';
+import { readOnServer } from '@/services/data/readOnServer';
+import { unlessDone } from '@/services/data/unlessDone';
 import { userCache } from '@/services/session';
 import { db } from '@/shell/backend/firebase';
 import { messagesIn, showSent } from './chatMessage';
@@ -34,10 +35,6 @@ export async function sendMessage({ chatPath, text, author, summary }: Outgoing)
   batch.set(message, { ...author, text, createdAt: serverTimestamp() });
   batch.set(doc(db, chatPath), { ...summary, lastMessage: text }, { merge: true });
   showSent(chatPath, { ...author, id, text, createdAt: null });
-  try {
-    await batch.commit();
-  } catch (error) {
-    if (await isMissingOnServer(message)) throw error;
-  }
+  await unlessDone(batch.commit(), async () => (await readOnServer(message)) !== undefined);
   if (unconfirmed.get(chatPath)?.id === id) unconfirmed.delete(chatPath);
 }

@@ -31,7 +31,7 @@ export function reloadComments(postId: string): void {
 const sending = new Set<string>();
 
 /** A like shows at once, and is taken back when it fails. */
-function useLikeable({ load, change }: LoadedList<ListedComment>, toggle: (id: string) => Promise<boolean>) {
+function useLikeable({ load, change }: LoadedList<ListedComment>, toggle: typeof toggleCommentLike) {
   const like = useCallback(
     async ({ id, liked, likes }: ListedComment) => {
       if (sending.has(id)) return;
@@ -40,7 +40,7 @@ function useLikeable({ load, change }: LoadedList<ListedComment>, toggle: (id: s
       sending.add(id);
       update((comment) => withLike(comment, !liked));
       try {
-        const isLiked = await inTime(toggle(id));
+        const isLiked = await inTime(toggle(id, !liked));
         update((comment) => withLike(comment, isLiked));
       } catch (error) {
         logFailure('COMMENT LIKE', error);

@@ -47,7 +47,7 @@ export function feedActions({ change, reload, onUnfollowed }: ShownFeed) {
   const drop = ({ feedId }: FeedPostItem) => change((items) => items.filter((item) => item.feedId !== feedId));
 
   async function toggleSave(post: FeedPostItem): Promise<boolean> {
-    const saved = await inTime(togglePostSave(post.id));
+    const saved = await inTime(togglePostSave(post.id, !post.savedByMe));
     update(post, (shown) => withSave(shown, saved));
     return saved;
   }
@@ -65,7 +65,7 @@ export function feedActions({ change, reload, onUnfollowed }: ShownFeed) {
     toggleSave,
     countComments: (post: FeedPostItem, comments: number) => update(post, (shown) => ({ ...shown, comments })),
     like: told('LIKE', 'No se pudo actualizar el Me gusta', async (post) => {
-      const liked = await inTime(togglePostLike(post.id));
+      const liked = await inTime(togglePostLike(post.id, !post.liked));
       update(post, (shown) => withLike(shown, liked));
     }),
     save: told('OPTIONS SAVE', 'No se pudo guardar la publicación', async (post) => {
@@ -103,7 +103,7 @@ export function feedActions({ change, reload, onUnfollowed }: ShownFeed) {
       openReport({ target: { kind: 'post', id: post.id }, ownerId: contentOwnerId(post) }),
     edit: () => showToast('Edición próximamente', 'info'),
     pin: told('PIN', 'No se pudo actualizar la publicación', async (post) => {
-      const pinned = await inTime(togglePostPin(post.id));
+      const pinned = await inTime(togglePostPin(post.id, !post.pinned));
       update(post, (shown) => ({ ...shown, pinned }));
       showToast(pinned ? 'Publicación fijada' : 'Publicación desfijada');
     }),

@@ -18,10 +18,11 @@ export function usePost(id: string) {
 
   async function toggle(post: Post, mark: 'liked' | 'savedByMe'): Promise<void> {
     const [withMark, write] = mark === 'liked' ? [withLike<Post>, togglePostLike] : [withSave<Post>, togglePostSave];
-    update((shown) => withMark(shown, !post[mark]));
+    const wanted = !post[mark];
+    update((shown) => withMark(shown, wanted));
     setBusy(true);
     try {
-      const isMarked = await inTime(write(id));
+      const isMarked = await inTime(write(id, wanted));
       update((shown) => ({ ...shown, [mark]: isMarked }));
     } catch (error) {
       update(() => post);

@@ -1,25 +1,14 @@
-import {
-  collection,
-  connectFirestoreEmulator,
-  documentId,
-  getDocs,
-  getFirestore,
-  query,
-  where,
-} from 'firebase/firestore/lite';
+import { collection, documentId, getDocs, query, where } from 'firebase/firestore/lite';
 import { COLLECTIONS } from '@/records/collections';
 import type { UserRecord } from '@/records/user';
 import { inParts, MOST_QUERY_VALUES } from '@/services/data/inParts';
-import { connectLocally, firebaseApp } from '@/shell/backend/firebase';
+import { liteDb } from '@/shell/backend/liteFirestore';
 
-/*
- * The SDK's lite edition asks by plain requests and keeps nothing. The full one tests each record against every open
- * query and each query against its cache, which takes seconds for a thousand people.
+/**
+ * Whoever has no record is left out. By the SDK's lite edition: the full one tests each record against every open query
+ * and each query against its cache, which takes seconds for a thousand people. The records are for showing: the full SDK
+ * can't store their times and references.
  */
-const liteDb = getFirestore(firebaseApp);
-connectLocally(liteDb, connectFirestoreEmulator);
-
-/** Whoever has no record is left out. The records are for showing: the full SDK can't store their times and references. */
 export async function readManyUsers(uids: readonly string[]): Promise<UserRecord[]> {
   const users = collection(liteDb, COLLECTIONS.users);
   const readPart = (part: string[]) => getDocs(query(users, where(documentId(), 'in', part)));

@@ -1,6 +1,6 @@
 import { asWritten, uiText } from '@/i18n/uiText';
-import { newUuid } from '@/platform/device/uuid';
 import { countOf, fieldsOf, listOf, textOf } from '@/records/fields';
+import { withRequestId } from '@/services/data/serverFunction';
 import { changeMyRecord } from '@/services/people/changeMyRecord';
 import { requireSameUser } from '@/services/session';
 import { auth } from '@/shell/backend/firebase';
@@ -16,7 +16,7 @@ export interface LootBox {
   price: number;
 }
 
-/** A run is repeated within seconds, so only other devices can push its entry out meanwhile. */
+/** An opening that seemed to fail finds its entry again, unless so many others were opened since. */
 const KEPT_OPENINGS = 10;
 
 const FAILURES: FailureMessages = {
@@ -36,7 +36,7 @@ export function openBox(box: LootBox): Promise<void> {
   lastOpening = lastOpening.then(async () => {
     try {
       if (uid) requireSameUser(uid);
-      const loot = await payAndDraw(box);
+      const loot = await payAndDraw({ id: box.id, price: box.price });
       showAlert(asWritten(`Caja ${box.name}`), asWritten(lootMessage(loot)));
     } catch (error) {
       showShopFailure('OPEN BOX', error, FAILURES);
@@ -45,22 +45,24 @@ export function openBox(box: LootBox): Promise<void> {
   return lastOpening;
 }
 
-/** The record keeps the latest openings, so that a run whose answer was lost finds its own loot and pays nothing more. */
-function payAndDraw(box: LootBox): Promise<Loot> {
-  const id = newUuid();
-  return changeMyRecord((me, write) => {
+/**
+ * The record keeps the latest openings. So a run whose answer was lost finds its own loot and pays nothing more, and
+ * after a failure so does the next press.
+ */
+const payAndDraw = withRequestId<Omit<LootBox, 'name'>, Loot>(({ requestId, id, price }) =>
+  changeMyRecord((me, write) => {
     const openings = listOf(me.recentBoxOpenings).map(fieldsOf);
-    const done = openings.find((opening) => opening.id === id);
+    const done = openings.find((opening) => opening.id === requestId);
     if (done) return { name: textOf(done.name), coins: countOf(done.coins) };
 
     const state = rewardState(me);
-    const balance = balanceAfter(state, box.price);
-    const { loot, changes } = drawLoot(box.id, state, Math.random);
-    const recentBoxOpenings = [...openings, { id, ...loot }].slice(-KEPT_OPENINGS);
+    const balance = balanceAfter(state, price);
+    const { loot, changes } = drawLoot(id, state, Math.random);
+    const recentBoxOpenings = [...openings, { id: requestId, ...loot }].slice(-KEPT_OPENINGS);
     write({ ...changes, coins: balance + loot.coins, recentBoxOpenings });
     return loot;
-  });
-}
+  }),
+);
 
 function lootMessage({ name, coins }: Loot): string {
   if (!name) return uiText('🎉 Ganaste {{value0}} monedas.', { value0: formatCoins(coins) });

@@ -103,6 +103,20 @@ describe('a box', () => {
     expect(told()).toEqual(['Caja Común / 🎉 Desbloqueaste Marco Cat.']);
   });
 
+  test('that seemed to fail is opened by the next press, without a second payment', async () => {
+    have({ coins: 200 });
+    vi.spyOn(Math, 'random').mockReturnValue(0.1);
+    vi.spyOn(console, 'warn').mockReturnValue();
+    backend.project.faults.order('firestore/write', { status: 'PERMISSION_DENIED', after: true });
+    await openBox(COMMON);
+    await openBox(COMMON);
+    expect(me()?.coins).toBe(150);
+    expect(told()).toEqual([
+      'Error / No se pudo abrir la caja. Inténtalo de nuevo.',
+      'Caja Común / 🎉 Ganaste 50 monedas.',
+    ]);
+  });
+
   test('opens at each of many quick presses, until the coins run out', async () => {
     have({ coins: 650 });
     vi.spyOn(Math, 'random').mockReturnValue(0.1);

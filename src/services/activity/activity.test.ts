@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { auth, backend, db, enter, put, stored } from '@/testing/localBackend';
 import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
+import { commitVideoEngagement, likeNotificationData } from '../videos/likeNotification';
 import { type ActivityItem, unreadBadge, unreadCount } from './activityItem';
 import { getActivities, subscribeToActivities } from './activityList';
 import { deleteActivity, deleteAllActivities, markActivityAsRead, markAllActivitiesAsRead } from './activityRecords';
@@ -13,7 +14,6 @@ import {
   createLikeActivity,
   createReplyLikeActivity,
 } from './createActivity';
-import { commitVideoEngagement, likeNotificationData } from './likeNotification';
 
 const { faults, store } = backend.project;
 

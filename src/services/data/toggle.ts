@@ -1,13 +1,9 @@
 import { runTransaction, type Transaction } from 'firebase/firestore';
-import { errorCode } from '@/platform/errorCode';
 import { db } from '@/shell/backend/firebase';
+import { isCollision, isUnanswered } from './writeNow';
 
 const MOST_ATTEMPTS = 5;
 const LONGEST_PAUSE_MS = 500;
-/** Others were writing the same record, and nothing was stored. */
-const REFUSED = ['aborted', 'failed-precondition', 'already-exists'];
-/** The writes may have been stored, and only the answer was lost. */
-const UNANSWERED = ['unavailable', 'unknown', 'internal', 'deadline-exceeded', 'cancelled'];
 
 interface Stored {
   isOn: boolean;
@@ -16,11 +12,13 @@ interface Stored {
 }
 
 /**
- * Turns a like, a save or a pin on or off, and resolves with the new state. The SDK's own retries would undo a write
- * whose answer was lost: here an attempt after that keeps the state that the first one decided on.
+ * Turns a like, a save or a pin on or off, and resolves with the new state. Screens pass what their button offered as
+ * `asked`. Without it the stored state is reversed. The SDK's own retries would then undo a write whose answer was lost:
+ * here every attempt after that keeps the state that was decided on.
  */
-export async function toggle(read: (transaction: Transaction) => Promise<Stored>): Promise<boolean> {
-  let wanted: boolean | undefined;
+export async function toggle(read: (transaction: Transaction) => Promise<Stored>, asked?: boolean): Promise<boolean> {
+  let wanted = asked;
+  let mayBeStored = false;
   const attempt = async (transaction: Transaction) => {
     const { isOn, change } = await read(transaction);
     wanted ??= !isOn;
@@ -31,10 +29,9 @@ export async function toggle(read: (transaction: Transaction) => Promise<Stored>
     try {
       return await runTransaction(db, attempt, { maxAttempts: 1 });
     } catch (error) {
-      const code = errorCode(error);
-      const isRefused = REFUSED.includes(code);
-      if (attempts === MOST_ATTEMPTS || !(isRefused || UNANSWERED.includes(code))) throw error;
-      if (isRefused) wanted = undefined;
+      if (attempts === MOST_ATTEMPTS || !(isUnanswered(error) || isCollision(error))) throw error;
+      mayBeStored ||= isUnanswered(error);
+      if (!mayBeStored) wanted = asked;
     }
     await new Promise((resolve) => setTimeout(resolve, Math.random() * LONGEST_PAUSE_MS * attempts));
   }

@@ -7,6 +7,16 @@ const TIMEOUT_MS = 20_000;
 const MOST_ATTEMPTS = 4;
 const LONGEST_PAUSE_MS = 500;
 
+/** Others were writing the same records, and nothing was stored. */
+export function isCollision(error: unknown): boolean {
+  return ['aborted', 'failed-precondition', 'already-exists'].includes(errorCode(error));
+}
+
+/** The writes may have been stored, and only the answer was lost. */
+export function isUnanswered(error: unknown): boolean {
+  return ['unavailable', 'unknown', 'internal', 'deadline-exceeded', 'cancelled'].includes(errorCode(error));
+}
+
 /**
  * Stores the writes together, or fails. It runs as a transaction: offline a plain write would show as done, wait in the
  * SDK's queue, and be stored after the user was told that it had failed.
@@ -19,9 +29,8 @@ export async function writeNow(write: (transaction: Transaction) => unknown): Pr
       await withDeadline(storing, endsAt - Date.now(), 'deadline-exceeded');
       return;
     } catch (error) {
-      // "aborted" means that others were writing the same record, and that nothing was stored. After any other failure
-      // the writes may have been stored, and an `increment` would count twice.
-      if (errorCode(error) !== 'aborted' || attempt === MOST_ATTEMPTS) throw error;
+      // After any other failure the writes may have been stored, and an `increment` would count twice.
+      if (!isCollision(error) || attempt === MOST_ATTEMPTS) throw error;
     }
     await new Promise((resolve) => setTimeout(resolve, Math.random() * LONGEST_PAUSE_MS * attempt));
   }

@@ -84,6 +84,16 @@ describe('progress', () => {
     expect(stored('users/me')?.dailyProgress).toEqual({ ...DAY, likes: 3 });
   });
 
+  test.each([
+    ['an answer that is lost', { status: 'UNAVAILABLE', after: true }],
+    ['a refusal', { status: 'ABORTED' }],
+  ])('counts once despite %s', async (_, fault) => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    backend.project.faults.order('firestore/write', fault);
+    await updateMissionProgress('like');
+    expect(stored('users/me')?.dailyProgress).toEqual({ ...DAY, likes: 1 });
+  });
+
   test('never fails: not without a record, a connection or a person', async () => {
     const before = stored('users/me');
     backend.project.faults.order('firestore/write', { status: 'PERMISSION_DENIED' });

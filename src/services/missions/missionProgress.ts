@@ -1,6 +1,9 @@
 import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
 import { countOf, fieldsOf } from '@/records/fields';
-import { changeMyRecord } from '../people/changeMyRecord';
+import { recordAt } from '../data/records';
+import { writeNow } from '../data/writeNow';
+import { requireSignedIn } from '../session';
 import { missionReset } from './missionPeriods';
 
 /** The counters that each event increments. */
@@ -21,16 +24,19 @@ const COUNTERS = {
 /**
  * Counts an event towards the user's missions. Never rejects, and callers need not wait for it.
  * Expired periods are reset first; otherwise the missions screen would reset them later and lose this count.
+ * `changeMyRecord` would count twice when an answer is lost.
  */
 export async function updateMissionProgress(event: keyof typeof COUNTERS): Promise<void> {
   try {
-    await changeMyRecord((me, write) => {
+    const user = recordAt(COLLECTIONS.users, requireSignedIn());
+    await writeNow(async (transaction) => {
+      const me = (await transaction.get(user)).data() ?? {};
       const reset = missionReset(me);
       const counted = COUNTERS[event].map(([period, counter]) => {
         const progress = fieldsOf(reset[period] ?? me[period]);
         return [period, { ...progress, [counter]: countOf(progress[counter]) + 1 }];
       });
-      write({ ...reset, ...Object.fromEntries(counted) });
+      transaction.update(user, { ...reset, ...Object.fromEntries(counted) });
     });
   } catch (error) {
     logFailure('MISSION PROGRESS', error);

@@ -19,9 +19,9 @@ const KINDS = {
 } as const;
 
 /** Resolves with whether the comment is liked now. Its author is notified of a like, not of an unlike. */
-export async function toggleCommentLike(commentId: string): Promise<boolean> {
-  const { liked, record } = await toggleLike('comment', commentId);
-  if (liked) {
+export async function toggleCommentLike(commentId: string, wanted?: boolean): Promise<boolean> {
+  const { liked, isNew, record } = await toggleLike('comment', commentId, wanted);
+  if (isNew) {
     const occasion = { recipientId: contentOwnerId(record), postId: referencedId(record.postRef), commentId };
     await createCommentLikeActivity(occasion).catch((error) => logFailure('COMMENT LIKE NOTIFICATION', error));
   }
@@ -29,9 +29,9 @@ export async function toggleCommentLike(commentId: string): Promise<boolean> {
 }
 
 /** The same for a reply. */
-export async function toggleReplyLike(replyId: string): Promise<boolean> {
-  const { liked, record } = await toggleLike('reply', replyId);
-  if (liked) await notifyOfReplyLike(replyId, record).catch((error) => logFailure('REPLY LIKE NOTIFICATION', error));
+export async function toggleReplyLike(replyId: string, wanted?: boolean): Promise<boolean> {
+  const { liked, isNew, record } = await toggleLike('reply', replyId, wanted);
+  if (isNew) await notifyOfReplyLike(replyId, record).catch((error) => logFailure('REPLY LIKE NOTIFICATION', error));
   return liked;
 }
 
@@ -44,21 +44,20 @@ async function notifyOfReplyLike(replyId: string, reply: PostCommentFields): Pro
   await createReplyLikeActivity({ recipientId: contentOwnerId(reply), postId, commentId, replyId });
 }
 
-async function toggleLike(
-  kind: keyof typeof KINDS,
-  id: string,
-): Promise<{ liked: boolean; record: PostCommentFields }> {
+async function toggleLike(kind: keyof typeof KINDS, id: string, wanted?: boolean) {
   const uid = requireSignedIn();
   const { records, marks, field } = KINDS[kind];
   const reference = commentReference(records, id);
   const mark = markReference(marks, id, uid);
   let record: PostCommentFields = {};
+  let hasChanged = false;
   const liked = await toggle(async (transaction) => {
     const [marked, found] = await Promise.all([transaction.get(mark), transaction.get(reference)]);
     const comment = found.data();
     if (!comment) throw new Error(uiText('El comentario no existe'));
     record = comment;
     const change = (isLiked: boolean) => {
+      hasChanged = true;
       const userRef = recordAt(COLLECTIONS.users, uid);
       if (isLiked) transaction.set(mark, { [field]: reference, userRef, createdAt: serverTimestamp() });
       else transaction.delete(mark);
@@ -66,6 +65,6 @@ async function toggleLike(
       transaction.update(reference, { likes, updatedAt: serverTimestamp() });
     };
     return { isOn: marked.exists(), change };
-  });
-  return { liked, record };
+  }, wanted);
+  return { liked, isNew: liked && hasChanged, record };
 }

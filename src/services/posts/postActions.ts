@@ -3,28 +3,32 @@ import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import { numberOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
-import { likeNotificationData } from '../activity/likeNotification';
 import { updateModeratedDocument } from '../data/moderatedAccess';
 import { recordsIn } from '../data/records';
 import { toggle } from '../data/toggle';
 import { writeNow } from '../data/writeNow';
 import { contentOwnerId } from '../safety/safetyFilter';
 import { requireSignedIn } from '../session';
+import { likeNotificationData } from '../videos/likeNotification';
 import { markReference, newMark, type PostMarks } from './postMarks';
 import { postReference } from './postReference';
 
-/** Resolves with whether the post is liked now. The author is notified of a like, not of an unlike. */
-export function togglePostLike(id: string): Promise<boolean> {
-  return toggleMark(id, 'postLikes', 'likes', (post, uid) => likeNotificationData(id, 'post', post, uid));
+/**
+ * Resolves with whether the post is liked now. The author is notified of a like, not of an unlike. Screens pass what
+ * their button offered as `wanted`; without it the like is reversed.
+ */
+export function togglePostLike(id: string, wanted?: boolean): Promise<boolean> {
+  return toggleMark(id, wanted, 'postLikes', 'likes', (post, uid) => likeNotificationData(id, 'post', post, uid));
 }
 
 /** Resolves with whether the post is saved now. */
-export function togglePostSave(id: string): Promise<boolean> {
-  return toggleMark(id, 'postSaves', 'saved');
+export function togglePostSave(id: string, wanted?: boolean): Promise<boolean> {
+  return toggleMark(id, wanted, 'postSaves', 'saved');
 }
 
 async function toggleMark(
   id: string,
+  wanted: boolean | undefined,
   marks: PostMarks,
   counter: 'likes' | 'saved',
   noticeOf?: (post: DocumentData, uid: string) => object | null,
@@ -46,11 +50,11 @@ async function toggleMark(
         transaction.set(doc(recordsIn(COLLECTIONS.notifications)), { ...notice, createdAt: serverTimestamp() });
     };
     return { isOn: marked.exists(), change };
-  });
+  }, wanted);
 }
 
 /** Resolves with whether the own post is pinned now. */
-export async function togglePostPin(id: string): Promise<boolean> {
+export async function togglePostPin(id: string, wanted?: boolean): Promise<boolean> {
   const uid = requireSignedIn();
   const reference = postReference(id);
   return toggle(async (transaction) => {
@@ -61,7 +65,7 @@ export async function togglePostPin(id: string): Promise<boolean> {
       isOn: Boolean(post.pinned),
       change: (pinned) => transaction.update(reference, { pinned, updatedAt: serverTimestamp() }),
     };
-  });
+  }, wanted);
 }
 
 /** The feed leaves the post out from now on. */

@@ -3,14 +3,17 @@ import { arrayRemove, arrayUnion } from 'firebase/firestore';
 import { useMemo } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
+import { listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
 import { auth } from '@/shell/backend/firebase';
 import { onReconnection } from '@/state/reconnection';
 import { Store, useStore } from '@/state/Store';
 import { moderatedQuery } from '../data/moderatedAccess';
+import { readOnServer } from '../data/readOnServer';
 import { readDocuments } from '../data/readRecord';
 import { recordAt, recordsIn, where } from '../data/records';
-import { writeNow } from '../data/writeNow';
+import { unlessDone } from '../data/unlessDone';
+import { isUnanswered, writeNow } from '../data/writeNow';
 
 /** One user's saved videos. Each sign-in gets a new object, so a late response can't change the next user's list. */
 interface SavedList {
@@ -77,8 +80,13 @@ async function store(changed: SavedList, uid: string, id: string): Promise<void>
   changes.set(id, !before);
   show(changed);
   try {
+    const video = recordAt(COLLECTIONS.videos, id);
     const savedBy = before ? arrayRemove(uid) : arrayUnion(uid);
-    await writeNow((transaction) => transaction.update(recordAt(COLLECTIONS.videos, id), { savedBy }));
+    // While the list is still being read, a change that is refused may already be what is stored.
+    await unlessDone(
+      writeNow((transaction) => transaction.update(video, { savedBy })),
+      async (error) => isUnanswered(error) && listOf((await readOnServer(video))?.savedBy).includes(uid) === !before,
+    );
   } catch (error) {
     // Drop the override instead of inverting it: the stored list may have arrived meanwhile.
     if (earlier === undefined) changes.delete(id);

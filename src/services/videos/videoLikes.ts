@@ -2,10 +2,12 @@ import { arrayRemove, arrayUnion } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { isFields, listOf } from '@/records/fields';
 import type { VideoRecord } from '@/records/video';
-import { commitVideoEngagement } from '../activity/likeNotification';
+import { readOnServer } from '../data/readOnServer';
 import { recordAt } from '../data/records';
+import { unlessDone } from '../data/unlessDone';
 import { updateMissionProgress } from '../missions/missionProgress';
 import { onUserChange, requireSignedIn } from '../session';
+import { commitVideoEngagement } from './likeNotification';
 
 /** Videos whose like has already counted towards the missions: each counts once. */
 const counted = new Set<string>();
@@ -34,8 +36,12 @@ export function withLike(video: VideoRecord, uid: string, liked: boolean): Video
 export async function storeVideoLike(video: VideoRecord, liked: boolean, forMissions = true): Promise<void> {
   const uid = requireSignedIn();
   const person = recordAt(COLLECTIONS.users, uid);
+  const record = recordAt(COLLECTIONS.videos, video.id);
   const likedBy = liked ? arrayUnion(person) : arrayRemove(person, uid);
-  await commitVideoEngagement(recordAt(COLLECTIONS.videos, video.id), { likedBy }, video, uid, liked);
+  await unlessDone(
+    commitVideoEngagement(record, { likedBy }, video, uid, liked),
+    async () => isLikedBy(uid, (await readOnServer(record)) ?? { id: video.id }) === liked,
+  );
   if (!liked || !forMissions || counted.has(video.id)) return;
   counted.add(video.id);
   void updateMissionProgress('like');

@@ -1,5 +1,4 @@
 import { useRouter } from 'expo-router';
-import { deleteUser } from 'firebase/auth';
 import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { errorCode, logFailure } from '@/platform/errorCode';
@@ -7,8 +6,9 @@ import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
 import { askToConfirm, showAlert } from '@/shell/dialogs/showAlert';
 import { useLogout } from '../account/useLogout';
+import { deleteAccount } from './deleteAccount';
 
-/** Asks twice, then deletes the sign-in. The backend removes the user's records and uploads. */
+/** Asks twice, then deletes the account, and tells how it went. */
 export function useDeleteAccount() {
   const t = useKeyedText();
   const router = useRouter();
@@ -26,7 +26,7 @@ export function useDeleteAccount() {
     const user = auth.currentUser;
     if (!user) return showAlert(text('delete_error_title'), text('delete_no_session'));
     try {
-      await deleteUser(user);
+      await deleteAccount(user);
       const done = { text: text('delete_done'), onPress: () => router.replace('/login') };
       showAlert(text('delete_success_title'), text('delete_success_text'), [done]);
     } catch (error) {

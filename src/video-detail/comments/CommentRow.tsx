@@ -44,7 +44,7 @@ export const CommentRow = memo(function CommentRow({ videoId, comment, rootId, c
 
   // Not awaited: the row is reused, and its button must not stay busy for the next comment.
   const like = () => {
-    if (mayComment()) toggleVideoCommentLike(videoId, id).catch(showCommentFailure);
+    if (mayComment()) toggleVideoCommentLike(videoId, id, !liked).catch(showCommentFailure);
   };
   const openOptions = () =>
     showOwnCommentOptions(

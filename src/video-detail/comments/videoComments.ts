@@ -11,11 +11,11 @@ import {
 import { COLLECTIONS } from '@/records/collections';
 import { countOf, listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
-import { likeNotificationData } from '@/services/activity/likeNotification';
 import { withDeadline } from '@/services/data/deadline';
 import { moderatedQuery, withReview } from '@/services/data/moderatedAccess';
 import { orderBy, recordAt, recordsIn } from '@/services/data/records';
 import { toggle } from '@/services/data/toggle';
+import { likeNotificationData } from '@/services/videos/likeNotification';
 import { auth, db } from '@/shell/backend/firebase';
 
 /*
@@ -42,7 +42,7 @@ function write(changes: (transaction: Transaction) => Promise<unknown>): Promise
 }
 
 /** Does nothing to a comment that has been deleted meanwhile. */
-export async function toggleVideoCommentLike(videoId: string, commentId: string): Promise<void> {
+export async function toggleVideoCommentLike(videoId: string, commentId: string, wanted?: boolean): Promise<void> {
   const uid = auth.currentUser?.uid;
   if (!uid) throw new Error('unauthenticated');
   const reference = commentReference(videoId, commentId);
@@ -60,7 +60,7 @@ export async function toggleVideoCommentLike(videoId: string, commentId: string)
       transaction.set(doc(recordsIn(COLLECTIONS.notifications)), fields);
     };
     return { isOn: listOf(comment?.likedBy).includes(uid), change };
-  });
+  }, wanted);
   await withDeadline(toggling, WRITE_TIMEOUT_MS, 'deadline-exceeded');
 }
 

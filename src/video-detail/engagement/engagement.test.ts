@@ -2,6 +2,7 @@ import '@/testing/localBackend';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { VideoRecord } from '@/records/video';
 import { readRecord } from '@/services/data/readRecord';
+import { savedVideos, toggleSaved } from '@/services/videos/savedVideos';
 import { isLikedBy, likersOf, storeVideoLike, withLike } from '@/services/videos/videoLikes';
 import { countVideoView } from '@/services/videos/videoViews';
 import { backend, enter, put, stored } from '@/testing/localBackend';
@@ -41,6 +42,15 @@ describe('a like', () => {
     expect(likersOf(withLike({ id: 'v', likedBy: 'spoilt' }, 'me', true))).toHaveLength(1);
     await storeVideoLike(held, false);
     expect(stored('publicaciones/v')?.likedBy).toEqual([bo]);
+  });
+
+  test('whose answer is lost is given, and so is a save', async () => {
+    faults.order('firestore/write', { status: 'UNAVAILABLE', after: true });
+    await storeVideoLike(await video(), true);
+    expect(stored('publicaciones/v')?.likedBy).toEqual([bo, me]);
+    faults.order('firestore/write', { status: 'UNAVAILABLE', after: true });
+    await toggleSaved('v');
+    expect(savedVideos.get()).toEqual(['v']);
   });
 
   test('that is refused leaves nothing behind', async () => {

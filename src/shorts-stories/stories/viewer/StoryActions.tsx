@@ -25,7 +25,10 @@ export function StoryActions({ story, uid, onReplies }: { story: Story; uid: str
   const { bottom } = useSafeAreaInsets();
   const [draft, setDraft] = useState('');
   const [isShared, setShared] = useState(false);
-  const liked = story.likes.includes(uid);
+  // The user's choice, from its press on: the live record has it only once it is stored.
+  const [choice, setChoice] = useState<boolean | null>(null);
+  const isLikeStored = story.likes.includes(uid);
+  const liked = choice ?? isLikeStored;
   const views = story.views.length;
 
   const reply = useWorking(async () => {
@@ -39,11 +42,14 @@ export function StoryActions({ story, uid, onReplies }: { story: Story; uid: str
       showAlert('Error', 'No se pudo enviar la respuesta.');
     }
   });
-  // Not awaited: the heart follows the live record, which shows the write at once.
-  const handleLike = () => {
-    setStoryLike(story.id, !liked).catch((error) =>
-      showFailure('STORY LIKE', error, 'No se pudo actualizar el Me gusta.'),
-    );
+  const handleLike = async () => {
+    setChoice(!liked);
+    try {
+      await setStoryLike(story.id, !liked);
+    } catch (error) {
+      setChoice(null);
+      showFailure('STORY LIKE', error, 'No se pudo actualizar el Me gusta.');
+    }
   };
   const handleShare = async () => {
     const url = storeListing();
@@ -87,7 +93,7 @@ export function StoryActions({ story, uid, onReplies }: { story: Story; uid: str
           aria-pressed={liked}
           icon={liked ? 'heart' : 'heart-outline'}
           isOn={liked}
-          count={story.likes.length}
+          count={story.likes.length + Number(liked) - Number(isLikeStored)}
           onPress={handleLike}
         />
         <BarButton label="Ver respuestas" icon="chatbubble-outline" count={story.replies} onPress={onReplies} />

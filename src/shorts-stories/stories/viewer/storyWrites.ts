@@ -1,7 +1,10 @@
 import { arrayRemove, arrayUnion, increment, serverTimestamp, Timestamp, updateDoc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
+import { textsOf } from '@/records/fields';
+import { readOnServer } from '@/services/data/readOnServer';
 import { recordAt } from '@/services/data/records';
 import { storeNewRecord } from '@/services/data/storeNewRecord';
+import { unlessDone } from '@/services/data/unlessDone';
 import { writeNow } from '@/services/data/writeNow';
 import { unfollowUser } from '@/services/follows/follows';
 import type { WriteFollow } from '@/services/follows/useFollow';
@@ -16,7 +19,13 @@ export function markStorySeen(id: string, uid: string): Promise<void> {
 }
 
 export async function setStoryLike(id: string, liked: boolean): Promise<void> {
-  await updateDoc(storyRecord(id), { likes: (liked ? arrayUnion : arrayRemove)(requireSignedIn()) });
+  const uid = requireSignedIn();
+  const story = storyRecord(id);
+  const likes = liked ? arrayUnion(uid) : arrayRemove(uid);
+  await unlessDone(
+    writeNow((transaction) => transaction.update(story, { likes })),
+    async () => textsOf((await readOnServer(story))?.likes).includes(uid) === liked,
+  );
 }
 
 export function countStoryShare(id: string): Promise<void> {

@@ -26,7 +26,7 @@ export function likeNotificationData(
   };
 }
 
-/** Updates a video and, for a like, notifies its owner: both or neither. */
+/** The write of a like or an unlike of a video: its `changes` and, for a like, the notice to its owner. Both or neither. */
 export async function commitVideoEngagement(
   video: DocumentReference,
   changes: UpdateData<Record<string, unknown>>,
