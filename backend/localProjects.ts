@@ -87,7 +87,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   messages.start();
   const stopLevels = keepLevels(store, quiet);
   // After the workers have started, so that they see its changes.
-  finishDeletions({ accounts, store, objects });
+  finishDeletions({ accounts, store, objects, renders });
   return {
     id,
     origin,

@@ -35,15 +35,15 @@ interface ServerRecords {
   /** What the sports function answers: the demo's matches, or those that a test puts there. */
   serverSports: 'demo' | 'matches';
 
-  /** Beside what the app reads of the support chat and its messages. */
-  chatsupport: 'assistantPaused' | 'viaAccountHelp';
+  /** Beside what the app reads of the messages to support. */
+  supportMessages: 'viaAccountHelp';
   /** The time of the last message that was dealt with. */
   serverMessages: 'until' | 'caseNumber';
   serverHelpChallenges: 'email' | 'codeHash' | 'createdAt' | 'tries';
   serverHelpSessions: 'uid' | 'epoch' | 'expiresAt';
   serverReferrals: 'code' | 'friends' | 'inviter' | 'counted';
-  /** The answer that a repeated request gets again. */
-  receipts: 'answer';
+  /** What was asked, and the answer that a repeated request gets again. */
+  receipts: 'request' | 'answer';
 }
 
 /** Every field name of every record. */

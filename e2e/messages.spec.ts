@@ -192,6 +192,7 @@ test('the assistant helps, and hands over to the team', async ({ page, backend }
   await expect(input).toHaveValue('');
   await backend.put('chatsupport/ana/messages/team', { text: 'Lo vemos.', sender: 'sue', createdAt: { $time: 50 } });
   await expect(page.getByText('Equipo de soporte', { exact: true })).toBeInViewport();
+  await expect(page.getByText('Solicitud 1001', { exact: true })).toBeVisible();
 
   const senders = (await backend.documents('chatsupport/ana/messages')).map(({ data }) => data.sender);
   expect(senders.sort()).toEqual(['bot', 'bot', 'sue', 'user', 'user', 'user']);

@@ -35,10 +35,14 @@ export const newSupportChat: Rule<Edit> = (edit) =>
   ownPath(edit) &&
   touchesOnly(edit, ['userId', 'userEmail', 'isSupportChat', 'status', 'createdAt', 'updated', 'lastMessage']) &&
   edit.after.userId === edit.viewer.uid &&
+  isServerTime(edit, 'updated') &&
   (edit.after.status ?? 'open') === 'open';
 
 export const lastSupportMessage: Rule<Edit> = (edit) =>
-  ownPath(edit) && touchesOnly(edit, ['userId', 'lastMessage', 'updated']) && edit.after.userId === edit.viewer.uid;
+  ownPath(edit) &&
+  touchesOnly(edit, ['userId', 'lastMessage', 'updated']) &&
+  edit.after.userId === edit.viewer.uid &&
+  isServerTime(edit, 'updated');
 
 export const newSupportMessage: Rule<Edit> = (edit) =>
   ownPath(edit) && isMessage(edit, ['sender', 'isBot']) && edit.after.sender === 'user' && !edit.after.isBot;

@@ -45,7 +45,8 @@ export const newOlderNotice: Rule<Edit> = (edit) => {
     uidOf(senderRef) === edit.viewer.uid &&
     !edit.viewer.isBlockedBy(uidOf(receiverRef)) &&
     type === 'follow' &&
-    read === false
+    read === false &&
+    isServerTime(edit, 'timestamp')
   );
 };
 

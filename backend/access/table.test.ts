@@ -267,7 +267,7 @@ const TABLE: Record<string, Row> = {
         type: 'follow',
         message: 'empezó a seguirte',
         read: false,
-        timestamp: new Timestamp(1_767_225_600),
+        timestamp: now,
       },
     ],
     change: ['ana', { read: true }],
@@ -301,7 +301,7 @@ const TABLE: Record<string, Row> = {
     remove: [NOBODY],
   },
   'playlists/mix': {
-    read: EVERYBODY,
+    read: 'ana',
     create: ['ana', { ownerId: 'ana', ownerRef: ana, name: 'Mix', videoIds: [], videoCount: 0, createdAt: now }],
     change: ['ana', { videoIds: join('video'), videoCount: plus(1), updatedAt: now }],
     remove: ['ana'],
@@ -368,7 +368,7 @@ const newPost = { userRef: bo, text: 'Hola', createdAt: now };
 const newComment = { postRef: post, userRef: bo, text: 'Sí', createdAt: now };
 const newFollow = { followerId: 'bo', followingId: 'pia' };
 const newNotice = { recipientId: 'ana', senderId: 'bo', type: 'like', read: false, createdAt: now };
-const olderNotice = { receiverRef: '/users/ana', senderRef: '/users/bo', type: 'follow', read: false };
+const olderNotice = { receiverRef: '/users/ana', senderRef: '/users/bo', type: 'follow', read: false, timestamp: now };
 const newMessage = { text: 'Hola', senderId: 'cleo', createdAt: now };
 const lastMessage = { lastMessage: 'Hola', lastMessageAt: now, updatedAt: now, lastSenderId: 'cleo' };
 const newQuestion = { text: 'Ayuda', sender: 'user', createdAt: now };
@@ -431,6 +431,9 @@ test.each<Case>([
   expect(mayCommit(who, writes)).toBe(true);
 });
 
+/** Lists that begin with the newest would never get past this. */
+const FOR_EVER = new Timestamp(253_402_300_799);
+
 test.each<Case>([
   ['approve an own post', 'ana', edit('posts/waiting', { moderation: { status: 'approved' } })],
   ['publish an approved post', 'bo', put('posts/new', { ...newPost, moderation: { status: 'approved' } })],
@@ -461,6 +464,8 @@ test.each<Case>([
   ['write in nobody’s name', 'bo', put('posts/new', { text: 'Hola', createdAt: now })],
   ['give an own post away', 'ana', edit('posts/open', { userRef: bo })],
   ['rename the author of a story', 'ana', edit('stories/story', { username: 'cleo' })],
+  ['stay on top of the older notices', 'bo', put('notificaciones/new', { ...olderNotice, timestamp: FOR_EVER })],
+  ['let a story stand for ever', 'ana', edit('stories/story', { expiresAt: FOR_EVER })],
   ['date a post back', 'bo', put('posts/new', { ...newPost, createdAt: new Timestamp(1) })],
   ['start with views', 'bo', put('posts/new', { ...newPost, views: 1000 })],
   ['start with likes', 'bo', put('publicaciones/new', { ...newPost, likedBy: ['ana'] })],
@@ -471,6 +476,7 @@ test.each<Case>([
   ['store a map as a text', 'bo', put('posts/new', { ...newPost, text: { toString: 1 } })],
   ['store a map as a category', 'ana', edit('publicaciones/video', { category: { toString: 1 } })],
   ['store a map as their name', 'ana', edit('users/ana', { display_name: { toString: 1 } })],
+  ['take a name that nobody sees', 'ana', edit('users/ana', { displayName: '\u200b\u3164 \u2800' })],
   ['store a map as a hashtag', 'bo', put('posts/new', { ...newPost, hashtags: [{}] })],
   ['store a map as an answer', 'bo', put('posts/new', { ...newPost, poll: { options: [{ text: {} }] } })],
   ['write a huge post', 'bo', put('posts/new', { ...newPost, text: 'a'.repeat(100_000) })],
@@ -578,6 +584,8 @@ test.each<Case>([
   ['reopen a support case', 'ana', edit('chatsupport/ana', { userId: 'ana', lastMessage: 'Hola', status: 'open' })],
   ['answer as the assistant', 'ana', put('chatsupport/ana/messages/new', { ...newQuestion, isBot: true })],
   ['send buttons', 'ana', put('chatsupport/ana/messages/new', { ...newQuestion, actions: [] })],
+  ['stay on top of the support chats', 'ana', edit('chatsupport/ana', { userId: 'ana', updated: FOR_EVER })],
+  ['open a support chat on top of all others', 'bo', put('chatsupport/bo', { userId: 'bo', updated: FOR_EVER })],
   ['ask for support as another', 'bo', put('chatsupport/ana/messages/new', newQuestion)],
   ['open a support case for another', 'bo', put('chatsupport/dan', { userId: 'bo' })],
   ['open a support case as another', 'bo', put('chatsupport/bo', { userId: 'ana' })],

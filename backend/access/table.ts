@@ -100,7 +100,7 @@ const TABLE: Readonly<Record<string, Row>> = {
   'chatsupport/*':               [ownSupportChat, newSupportChat,    lastSupportMessage, nobody],
   'chatsupport/*/messages/*':    [ownSupportChat, newSupportMessage, nobody,             nobody],
 
-  'playlists/*':                 [everybody,      newOwnRecord,      ownerKeepingIt,     owner],
+  'playlists/*':                 [owner,          newOwnRecord,      ownerKeepingIt,     owner],
   'moderationQueue/*':           [accusedOrStaff, nobody,            nobody,             nobody],
   'profileMediaRequests/*':      [owner,          nobody,            nobody,             nobody],
 };

@@ -1,3 +1,4 @@
+import { isInvisible } from '../../src/records/names.ts';
 import type { Value } from '../firestore/model.ts';
 import { isMap } from '../firestore/values.ts';
 import { LINES, PARAGRAPHS, WORD_LISTS } from './fieldRoles.ts';
@@ -9,6 +10,9 @@ type Shape = (value: Value | undefined) => boolean;
 const line = textUpTo(1000);
 const paragraphs = textUpTo(10_000);
 
+/** An empty name gives way to the username. One that nobody sees would stand in every list. */
+const shownName: Shape = (value) => line(value) && (!value || !isInvisible(String(value)));
+
 const pollOption: Shape = (option) => (isMap(option) ? line(option.text) : line(option));
 
 /** By field name: a name has the same shape in every collection. */
@@ -16,6 +20,7 @@ const SHAPES: ReadonlyMap<string, Shape> = new Map([
   ...LINES.map((name) => [name, line] as const),
   ...PARAGRAPHS.map((name) => [name, paragraphs] as const),
   ...WORD_LISTS.map((name) => [name, listOf(paragraphs)] as const),
+  ...(['display_name', 'displayName', 'username', 'userName'] as const).map((name) => [name, shownName] as const),
   ['poll', (poll) => isAbsent(poll) || (isMap(poll) && line(poll.question) && listOf(pollOption)(poll.options))],
 ]);
 

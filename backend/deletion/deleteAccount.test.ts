@@ -147,6 +147,21 @@ test('the uploads of the user go, also one that is on its way', async () => {
   expect(late.status).toBe(403);
 });
 
+test('the renders of the user go, also one that still runs', async () => {
+  const { renders } = backend.project;
+  const [hers, his] = await Promise.all(['ana', 'beto'].map((uid) => renders.add(uid, async () => 0)));
+  const started = Promise.withResolvers<string>();
+  const running = renders.add('ana', (folder, end) => {
+    started.resolve(folder);
+    return new Promise((_, fail) => end.addEventListener('abort', () => fail(new Error('ended'))));
+  });
+  const folder = await started.promise;
+  deleteAccount(backend.project, 'ana');
+  await expect(running).rejects.toThrow('ended');
+  expect([renders.folderOf(hers?.id ?? ''), existsSync(folder)]).toEqual([undefined, false]);
+  expect(renders.folderOf(his?.id ?? '')).toBeDefined();
+});
+
 test('the other side can read the chat but not write to it', async () => {
   backend.project.store.commit(
     setAll({ 'chats/talk': { participants: ['ana', 'beto'] }, 'chats/talk/messages/hers': { senderId: 'ana' } }),

@@ -5,7 +5,7 @@ import type { Project } from '../project.ts';
 import { removedRecords } from './removedRecords.ts';
 import { repairsOf } from './repairs.ts';
 
-type Stores = Pick<Project, 'accounts' | 'store' | 'objects'>;
+type Stores = Pick<Project, 'accounts' | 'store' | 'objects' | 'renders'>;
 
 /** `serverDeletions/{uid}` exists from the start of a deletion until all of it is done. */
 const UNFINISHED = 'serverDeletions';
@@ -26,7 +26,7 @@ export function finishDeletions(project: Stores): void {
 }
 
 /** Every step may run twice. A failure is only logged: the account is gone already, and the next start tries again. */
-function erase({ store, objects }: Stores, uid: string): void {
+function erase({ store, objects, renders }: Stores, uid: string): void {
   try {
     const removed = removedRecords(store, uid);
     // One commit, so that no counter is lowered without its mark or comment going, or twice for the same one.
@@ -35,6 +35,7 @@ function erase({ store, objects }: Stores, uid: string): void {
       ...[...removed.keys()].map((path) => ({ kind: 'delete', path }) as const),
     ]);
     removeFromGroups(store, uid);
+    renders.removeAllOf(uid);
     objects.removeAllOf(uid);
     store.commit([{ kind: 'delete', path: `${UNFINISHED}/${uid}` }]);
   } catch (error) {

@@ -1,3 +1,4 @@
+import { ownerOf } from '../../src/records/author.ts';
 import { countOf, textOf, textsOf } from '../../src/records/fields.ts';
 import { isRecordId } from '../../src/records/recordId.ts';
 import { uidOf } from '../../src/records/uids.ts';
@@ -82,13 +83,13 @@ function withoutRemovedVideos(playlist: Fields, removed: Removed, store: Documen
   if (lost.length === 0) return {};
   const videoIds = listed.filter((id) => !removed.has(`publicaciones/${id}`));
   const changes: Fields = { videoIds, videoCount: videoIds.length };
-  if (lost.some(({ fields }) => fields.thumbnail === playlist.thumbnail)) changes.thumbnail = coverOf(videoIds, store);
+  if (lost.some(({ fields }) => fields.thumbnail === playlist.thumbnail))
+    changes.thumbnail = coverOf(videoIds, ownerOf(playlist), store);
   return changes;
 }
 
-/** Every user reads playlists, so the cover is taken only from a video that everybody may see. */
-function coverOf(videoIds: readonly string[], store: DocumentStore): string {
-  const stranger = { uid: 'nobody', verified: true, staff: false };
+function coverOf(videoIds: readonly string[], ownerId: string, store: DocumentStore): string {
+  const owner = { uid: ownerId, verified: true, staff: false };
   const videos = videoIds.filter(isRecordId).flatMap((id) => store.get(`publicaciones/${id}`) ?? []);
-  return textOf(videos.find((video) => mayRead(stranger, video, store))?.fields.thumbnail);
+  return textOf(videos.find((video) => mayRead(owner, video, store))?.fields.thumbnail);
 }

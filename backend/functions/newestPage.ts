@@ -17,7 +17,7 @@ import type { FieldName } from '../serverRecords.ts';
 export const PAGE_SIZE = 20;
 
 /** Time and id of a page's last record. It keeps its meaning when that record is deleted. */
-const CURSOR = /^\d{1,11}\.\d{1,9}\.[\w-]{1,600}$/;
+const CURSOR = /^\d{1,12}\.\d{1,9}\.[\w-]{1,600}$/;
 
 interface Listing {
   /** Several collections make one list. */

@@ -1,3 +1,4 @@
+import { tidyProfileName } from '../../src/records/names.ts';
 import { Refusal } from '../errors.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Timestamp, type Value, type Write } from '../firestore/model.ts';
@@ -75,7 +76,7 @@ function shortTexts(profile: JsonObject, names: readonly string[]): Fields {
 function sharedFields(profile: JsonObject): Fields {
   const fields: Fields = {};
   const name = ['display_name', 'displayName'].find((key) => has(profile, key));
-  if (name) fields.display_name = fields.displayName = text(profile, name, { max: 50 }).trim();
+  if (name) fields.display_name = fields.displayName = tidyProfileName(text(profile, name, { max: 50 }));
   const bio = ['biografia', 'bio'].find((key) => has(profile, key));
   if (bio) fields.biografia = fields.bio = text(profile, bio, { max: 160 }).trim();
   if (has(profile, 'profileTypes')) fields.profileTypes = texts(profile, 'profileTypes', /^\w{1,30}$/, 30);

@@ -19,6 +19,7 @@ const DRAFT = {
 
 const backend = await TestBackend.start();
 const { store } = backend.project;
+const FIRST = { ...DRAFT, id: null, requestId: 'first' };
 let id: string;
 
 function act(uid: string, action: string, fields: JsonObject = {}) {
@@ -32,15 +33,24 @@ function act(uid: string, action: string, fields: JsonObject = {}) {
 beforeEach(() => {
   store.clear();
   store.commit(setAll({ 'users/ana': settledUser('ana', 'Ana'), 'users/bo': {} }));
-  id = act('ana', 'create', { ...DRAFT, requestId: 'first' }).id;
+  id = act('ana', 'create', FIRST).id;
 });
 afterAll(() => backend.stop());
 
 test('a repeated request creates once, and others see the campaign run', () => {
-  expect(act('ana', 'create', { ...DRAFT, requestId: 'first' })).toEqual({ id });
+  expect(act('ana', 'create', FIRST)).toEqual({ id });
   expect(act('bo', 'list').items).toMatchObject([
     { id, author: 'Ana', domain: 'disco.example', campaign: { state: 'running' } },
   ]);
+});
+
+test('whoever has many campaigns leaves room for those of others', () => {
+  for (let count = 0; count < 60; count += 1) act('ana', 'create', { ...DRAFT, days: 7 });
+  store.commit(setAll({ 'users/cleo': settledUser('cleo', 'Cleo') }));
+  for (const title of ['Uno', 'Dos']) act('cleo', 'create', { ...DRAFT, title });
+  const authors = act('bo', 'list').items.map((item) => (item as { author: string }).author);
+  expect(authors.slice(0, 5)).toEqual(['Ana', 'Cleo', 'Ana', 'Cleo', 'Ana']);
+  expect(authors).toHaveLength(50);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { Account } from '../auth/accounts.ts';
+import { secretFor } from '../auth/tokens.ts';
 import { asRefusal, Refusal } from '../errors.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { Timestamp, type Write } from '../firestore/model.ts';
@@ -13,6 +14,12 @@ const DAY_MS = 24 * 60 * 60_000;
 const NEW_ACCOUNT_MS = 7 * DAY_MS;
 const BADGE_MS = 7 * DAY_MS;
 const FRIENDS_PER_BADGE = 5;
+
+/**
+ * An address counts once, also for an account that is made after the first one was deleted. The ids are keyed digests:
+ * they tell no address.
+ */
+const COUNTED_ADDRESSES = 'serverInvitedAddresses';
 
 /**
  * Invitations between people. `serverReferrals/{uid}` holds the user's own `code`, how many invited
@@ -55,16 +62,20 @@ function apply(project: Project, { uid, createdAt }: Account, typed: string): vo
 }
 
 /** An invitation counts once, as soon as the invited person has a verified address and a profile. */
-function countInvitation(project: Project, { uid, emailVerified }: Account): void {
+function countInvitation(project: Project, { uid, email, emailVerified }: Account): void {
   const { inviter, counted } = referralOf(project, uid);
   const isReady = emailVerified && hasCompletedProfile(project.store.get(`users/${uid}`)?.fields);
   if (!inviter || counted || !isReady) return;
 
+  const done = merge(`serverReferrals/${uid}`, { counted: true });
+  const address = `${COUNTED_ADDRESSES}/${secretFor(project.database, `invited ${email}`)}`;
+  if (project.store.get(address)) {
+    project.store.commit([done]);
+    return;
+  }
+
   const friends = referralOf(project, inviter).friends + 1;
-  const writes: Write[] = [
-    merge(`serverReferrals/${uid}`, { counted: true }),
-    merge(`serverReferrals/${inviter}`, { friends }),
-  ];
+  const writes: Write[] = [done, merge(address, {}), merge(`serverReferrals/${inviter}`, { friends })];
   const isRewarded = friends % FRIENDS_PER_BADGE === 0 && project.store.get(`users/${inviter}`) !== undefined;
   if (isRewarded) {
     const from = Math.max(Date.now(), badgeEnd(project, inviter));

@@ -1,4 +1,5 @@
 import { ownerOf } from '../../src/records/author.ts';
+import { isRecordId } from '../../src/records/recordId.ts';
 import { isPermanentlyVerified } from '../../src/records/verification.ts';
 import type { Fields, Reader, StoredDocument, Value } from '../firestore/model.ts';
 
@@ -6,7 +7,8 @@ import type { Fields, Reader, StoredDocument, Value } from '../firestore/model.t
 export function currentByline({ path, fields }: StoredDocument, reader: Reader): Fields {
   const names = bylineFields(path);
   if (!names) return {};
-  const author = reader.get(`users/${ownerOf(fields)}`)?.fields ?? {};
+  const uid = ownerOf(fields);
+  const author = (isRecordId(uid) && reader.get(`users/${uid}`)?.fields) || {};
   return {
     [names.name]: firstText(author.username, author.display_name) || 'Usuario',
     [names.picture]: firstText(author.photo_url, author.photoURL),

@@ -90,7 +90,7 @@ export function caseAfterDecision(
   return [
     caseChange(reader, content, {
       status,
-      ...(isApproval && { waitsForStaff: false }),
+      ...(isApproval && { waitsForStaff: false, ...answeredAppeal(found) }),
       ...(status !== 'flagged' && { reportSuspension: { active: false } }),
       ...(staffNote !== undefined && { reviewNote: staffNote, waitsForStaff: !isApproval, judgedAt: Timestamp.now() }),
     }),
@@ -103,7 +103,11 @@ export function closedCase(found: Fields): Fields {
   return {
     status: 'closed',
     reportSuspension: { active: false },
-    ...(found.appealStatus ? { appealStatus: 'resolved' } : {}),
+    ...answeredAppeal(found),
     updatedAt: Timestamp.now(),
   };
+}
+
+function answeredAppeal(found: Fields | undefined): Fields {
+  return found?.appealStatus ? { appealStatus: 'resolved' } : {};
 }

@@ -1,7 +1,8 @@
 import { ownerOf } from '../../src/records/author.ts';
+import { STORY_LIFE_MS } from '../../src/records/stories.ts';
 import { SHOWN_MEDIA, UPLOADS } from '../access/fieldRoles.ts';
 import { merge } from '../firestore/commonWrites.ts';
-import type { Fields, StoredDocument, Value, Write } from '../firestore/model.ts';
+import { type Fields, type StoredDocument, Timestamp, type Value, type Write } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { isMap } from '../firestore/values.ts';
 import type { StoredObjects } from '../storage/objects.ts';
@@ -41,6 +42,7 @@ function decisionOnContent(
   const isFirst = !wasApprovedBefore(store, path);
   const approved: Fields = {
     ...visibility(document),
+    ...storyEnd(document),
     ...shownMedia(document, objects),
     ...(isFirst ? currentByline(document, store) : {}),
     moderation,
@@ -52,6 +54,13 @@ function decisionOnContent(
 /** The app writes none for videos and stories, and its lists select by it. */
 function visibility({ path, fields }: StoredDocument): Fields {
   return (isVideo(path) || path.startsWith('stories/')) && !fields.visibility ? { visibility: 'public' } : {};
+}
+
+/** The app sends the end by the device's clock. */
+function storyEnd({ path, fields: { createdAt, expiresAt } }: StoredDocument): Fields {
+  if (!path.startsWith('stories/') || !(createdAt instanceof Timestamp && expiresAt instanceof Timestamp)) return {};
+  const latest = createdAt.toMillis() + STORY_LIFE_MS;
+  return expiresAt.toMillis() > latest ? { expiresAt: Timestamp.fromMillis(latest) } : {};
 }
 
 /** Publishes the record's uploads, also those withdrawn earlier, and returns the fields with their web addresses. */

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { doc, getDoc, serverTimestamp, setDoc, updateDoc } from 'firebase/firestore';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { merge } from '../firestore/commonWrites.ts';
-import { type Fields, Reference } from '../firestore/model.ts';
+import { type Fields, Reference, Timestamp } from '../firestore/model.ts';
 import { LOCAL_PROJECT, type Project } from '../project.ts';
 import { startBackend } from '../server.ts';
 import { MP4, PNG } from '../testing/mediaBytes.ts';
@@ -73,6 +73,12 @@ test.each([
     'stories/s',
     { visibility: 'private' },
     { visibility: 'private', moderation: approved },
+  ],
+  [
+    'a story ends a day after it began',
+    'stories/s',
+    { visibility: 'public', createdAt: new Timestamp(1000), expiresAt: new Timestamp(253_402_300_799) },
+    { expiresAt: new Timestamp(87_400), moderation: approved },
   ],
   [
     'deleted records are left alone',

@@ -10,13 +10,35 @@ export interface Change {
 export interface Changes {
   /** A change is running, or waits to be confirmed. */
   busy: boolean;
-  mutate: (change: Change, confirm?: boolean) => void;
+  mutate: (change: Change, confirm?: boolean, listeners?: ChangeListeners) => void;
+}
+
+export interface ChangeListeners {
+  onDone?: () => void;
+  /** The server refused an approval: the author has edited the content since its preview. */
+  onOutdated?: () => void;
 }
 
 const SHORTEST_REASON = 3;
 
 export function isReason(note: string): boolean {
   return note.trim().length >= SHORTEST_REASON;
+}
+
+/** Whether an approval was refused because the author has edited the content since its preview. */
+export function isOutdated(error: unknown): boolean {
+  return hasMessage(error, 'content-changed');
+}
+
+/** What the reviewer reads when a change fails. */
+export function changeFailure(error: unknown): string {
+  if (isOutdated(error)) return 'El autor editó el contenido. Revisa la versión actual.';
+  if (hasMessage(error, 'own-content')) return 'Otra persona del equipo debe decidir sobre tu contenido.';
+  return isRefusal(error, 'invalid-argument') ? 'Escribe un motivo válido para continuar.' : 'No se pudo completar';
+}
+
+function hasMessage(error: unknown, message: string): boolean {
+  return error instanceof Error && error.message.includes(message);
 }
 
 /** Whether the server refused a request with this code. */

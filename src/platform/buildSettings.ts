@@ -1,3 +1,4 @@
+import { withoutHalves } from '@/records/names';
 import { servingOrigin } from './servingOrigin';
 
 export interface FirebaseSettings {
@@ -79,7 +80,9 @@ export function youTubeWatchAddress(id: string): string {
 /** A picture for somebody who has none, drawn from the name. Empty in a hosted build that names no such service. */
 export function avatarByName(name: string): string {
   const service = process.env.EXPO_PUBLIC_AVATAR_SERVICE ?? localAddress('/avatar');
-  return service && `${service}/api/?name=${encodeURIComponent(name)}&background=6D28FF&color=fff&bold=true`;
+  return (
+    service && `${service}/api/?name=${encodeURIComponent(withoutHalves(name))}&background=6D28FF&color=fff&bold=true`
+  );
 }
 
 /** The photograph that the profile editor shows while there is no banner. Empty in a hosted build that names none. */

@@ -38,6 +38,8 @@ export const SUPPORT_CHAT = {
   /** The user waits for the team. */
   handoffRequested: { is: 'data', by: 'server' },
   caseNumber: { is: 'data', by: 'server' },
+  /** The team has taken over the conversation. */
+  assistantPaused: { is: 'data', by: 'server' },
 } as const satisfies Description;
 
 /** In the support chat's `messages`. */

@@ -17,7 +17,8 @@ export const STORY = {
   replies: { is: 'counter' },
   shares: { is: 'counter' },
   createdAt: { is: 'time', by: 'server' },
-  expiresAt: { is: 'time' },
+  /** The review shortens it to a day after `createdAt`. */
+  expiresAt: { is: 'time', by: 'server' },
 } as const satisfies Description;
 
 export type StoryRecord = RecordOf<typeof STORY>;

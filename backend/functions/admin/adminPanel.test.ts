@@ -5,7 +5,7 @@ import { textsOf } from '../../../src/records/fields.ts';
 import type { Account } from '../../auth/accounts.ts';
 import { contentItem, feedPage, recommendationsFor } from '../../content-api/content.ts';
 import { reset } from '../../control/reset.ts';
-import { merge } from '../../firestore/commonWrites.ts';
+import { merge, newRecord } from '../../firestore/commonWrites.ts';
 import { type Fields, Timestamp } from '../../firestore/model.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import type { Project } from '../../project.ts';
@@ -195,13 +195,13 @@ describe('what it does', () => {
     const approve = (humanReviewConfirmed = true) =>
       ask('moderationDecision', { id: WAITING, status: 'approved', note, humanReviewConfirmed });
     ask('moderationPreview', { id: WAITING }, 'vera');
-    expect(approve).toThrow('present version');
+    expect(approve).toThrow('content-changed');
     ask('moderationPreview', { id: WAITING });
     write('posts/sorteo-consola', { text: 'Otra cosa' });
-    expect(approve).toThrow('present version');
+    expect(approve).toThrow('content-changed');
     ask('moderationPreview', { id: WAITING });
     write('posts/sorteo-consola', { views: 1 });
-    expect(() => approve(false)).toThrow('present version');
+    expect(() => approve(false)).toThrow('not confirmed');
     approve();
     expect(record('posts/sorteo-consola')).toMatchObject({ moderation: { status: 'approved' } });
     expect(list('moderation').map(({ id }) => id)).not.toContain(WAITING);
@@ -275,8 +275,75 @@ describe('what it does', () => {
     );
     expect(unread).toHaveLength(1);
 
-    project.accounts.setStaff('teo', 'reviewer');
-    expect(ask('list', { section: 'reports' }, 'teo').items.map(({ videoId }) => videoId)).not.toContain('c');
+    const id = 'postComments_c_nia';
+    ask('reportState', { id, status: 'dismissed' });
+    const judged = list('reports').find((entry) => entry.id === id);
+    expect(judged).toMatchObject({ status: 'dismissed', priority: 'normal' });
+    expect(judged).not.toHaveProperty('deadlineAt');
+  });
+
+  test('nobody on staff judges what is their own, except an owner without other staff', () => {
+    const answerTo = (op: string, data: JsonObject) => {
+      try {
+        return ask(op, { note, ...data }, 'bruno');
+      } catch (error) {
+        return String(error);
+      }
+    };
+    project.accounts.setStaff('bruno', 'reviewer');
+    expect(ask('list', { section: 'reports' }, 'bruno').items.map(({ id }) => id)).not.toContain('users_bruno_sol');
+    const [about, missing] = ['users_bruno_sol', 'users_bruno_nia'].map((id) =>
+      answerTo('reportState', { id, status: 'dismissed' }),
+    );
+    expect(about).toEqual(missing);
+
+    ask('moderationPreview', { id: REJECTED }, 'bruno');
+    const decisions: [string, JsonObject][] = [
+      ['moderationDecision', { id: REJECTED, status: 'approved', humanReviewConfirmed: true }],
+      ['appealState', { id: REJECTED, status: 'resolved' }],
+      ['contentState', { id: 'disco-entero', hidden: true }],
+      ['deleteContent', { id: REJECTED }],
+    ];
+    for (const [op, data] of decisions) expect(answerTo(op, data), op).toContain('own-content');
+    project.accounts.setStaff('bruno', 'owner');
+    expect(answerTo('appealState', { id: REJECTED, status: 'resolved' })).toContain('own-content');
+    project.accounts.setStaff('marta', null);
+    for (const [op, data] of decisions) expect(answerTo(op, data), op).toEqual({});
+  });
+
+  test('an approval or a deletion ends the appeal', () => {
+    const appeal = () => list('appeals').find(({ caseId }) => caseId === REJECTED)?.status;
+    ask('moderationPreview', { id: REJECTED });
+    ask('moderationDecision', { id: REJECTED, status: 'approved', note, humanReviewConfirmed: true });
+    expect(appeal()).toBe('resolved');
+
+    write(`moderationQueue/${REJECTED}`, { status: 'rejected', appealStatus: 'pending' });
+    ask('deleteContent', { id: REJECTED, note });
+    expect(appeal()).toBe('resolved');
+  });
+
+  test('the team answers those to whom it has written, until the conversation is closed', () => {
+    const say = (text: string) =>
+      project.store.commit([newRecord('chatsupport/teo/messages', { text, sender: 'user', isBot: false })]);
+    const lastSender = () => {
+      const messages = project.store.find({
+        collection: 'chatsupport/teo/messages',
+        orderBy: [{ field: ['createdAt'], direction: 'desc' }],
+      });
+      return messages[0]?.fields.sender;
+    };
+    ask('notice', { id: 'teo', subject: 'Hola', text: 'Qué tal' });
+    say('Bien');
+    expect(lastSender()).toBe('user');
+    ask('supportState', { id: 'teo', status: 'closed' });
+    say('Una cosa más');
+    expect(lastSender()).toBe('bot');
+
+    ask('supportState', { id: 'teo', status: 'closed' });
+    ask('reply', { id: 'teo', text: 'Se nos olvidaba algo.' });
+    say('Dime');
+    expect(lastSender()).toBe('user');
+    expect(record('chatsupport/teo')).toMatchObject({ status: 'open', handoffRequested: false });
   });
 
   test('a repeated request acts once, and messages have a limit', () => {
@@ -284,6 +351,15 @@ describe('what it does', () => {
     for (const _ of [1, 2]) expect(ask('email', { ...letter, requestId: 'same' })).toEqual({ status: 'accepted' });
     expect(project.outbox.all()).toHaveLength(1);
     expect(list('history').filter(({ title }) => String(title).startsWith('Correo'))).toHaveLength(1);
+
+    const suspend = (data: JsonObject) => ask('accountState', { id: 'teo', note, requestId: 'reused', ...data });
+    suspend({ suspended: true });
+    suspend({ suspended: true, note: ` ${note}\n` });
+    expect(() => suspend({ suspended: false })).toThrow('another request');
+    write('users/marta/requestReceipts/reused', { request: null });
+    expect(suspend({ suspended: false })).toEqual({});
+    expect(project.accounts.get('teo')?.disabled).toBe(true);
+    ask('accountState', { id: 'teo', note, suspended: false });
     for (let sent = 1; sent < 20; sent += 1) ask('notice', letter);
     expect(() => ask('notice', letter)).toThrow('Too many');
     expect(list('support')[0]).toMatchObject({ id: 'teo', status: 'answered', description: 'Hola\n\nQué tal' });

@@ -5,9 +5,10 @@ import { Timestamp } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
 import { choice } from '../../http/fields.ts';
 import { CASES } from '../../workers/cases.ts';
-import { decision, namedRecord, reasonOf } from './decision.ts';
+import { decision, namedRecord, reasonOf, requireImpartial } from './decision.ts';
 import { identityOf, recordSection } from './listing.ts';
 import type { Operations } from './operation.ts';
+import { labelOf } from './people.ts';
 
 /** An appeal is a part of its case, and has the case's id. */
 export const appealSection = recordSection(
@@ -16,10 +17,10 @@ export const appealSection = recordSection(
     where: { field: ['appealStatus'], op: 'in', value: ['pending', 'reviewing', 'resolved'] },
     by: 'updatedAt',
   },
-  (_, found) => ({
+  (context, found) => ({
     ...identityOf(found, 'appeals'),
+    ...labelOf(context, textOf(found.fields.title), textOf(found.fields.ownerId)),
     caseId: idOf(found.path),
-    title: textOf(found.fields.title) || 'Contenido',
     description: textOf(found.fields.appealText),
     status: found.fields.appealStatus,
     reviewNote: textOf(found.fields.appealReviewNote),
@@ -31,6 +32,7 @@ export const appealOperations: Operations = {
     const appealStatus = choice(data, 'status', ['reviewing', 'resolved']);
     const note = reasonOf(data);
     const { path, fields } = namedRecord(context, data, CASES);
+    requireImpartial(context, textOf(fields.ownerId));
     if (!fields.appealStatus) throw new Refusal('FAILED_PRECONDITION', 'This case has no appeal.');
     return {
       what: appealStatus === 'resolved' ? 'Apelación resuelta' : 'Apelación en revisión',

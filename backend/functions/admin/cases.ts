@@ -1,3 +1,4 @@
+import { ownerOf } from '../../../src/records/author.ts';
 import { textOf } from '../../../src/records/fields.ts';
 import { withDependents } from '../../deletion/removedRecords.ts';
 import { repairsOf } from '../../deletion/repairs.ts';
@@ -13,10 +14,10 @@ import { decisionOn } from '../../workers/decision.ts';
 import { allMedia, versionOf, wholeText } from '../../workers/reviewedParts.ts';
 import type { Context } from '../callable.ts';
 import { thumbnailOf } from './content.ts';
-import { decision, existing, namedRecord, reasonOf } from './decision.ts';
+import { decision, existing, namedRecord, reasonOf, requireImpartial } from './decision.ts';
 import { type Detail, type Entry, identityOf, lines, REVIEW_TIME_MS, recordSection } from './listing.ts';
 import type { Operations } from './operation.ts';
-import { handleOf } from './people.ts';
+import { handleOf, labelOf } from './people.ts';
 
 const LONGEST_REASON = 2000;
 const VERDICTS = { approved: 'Contenido aprobado', rejected: 'Contenido rechazado', flagged: 'Contenido oculto' };
@@ -47,12 +48,11 @@ export const caseOperations: Operations = {
     const status = choice(data, 'status', ['approved', 'rejected', 'flagged']);
     const note = reasonOf(data, LONGEST_REASON);
     const found = namedRecord(context, data, CASES);
-    const content = existing(contentOf(context, found));
+    const content = judgedContent(context, found);
     if (status === 'approved' && !isSuspension(found.fields)) {
       const isSeen = context.project.store.get(previewMark(context, found))?.fields.version === versionOf(content);
-      if (data.humanReviewConfirmed !== true || !isSeen) {
-        throw new Refusal('FAILED_PRECONDITION', 'Review the present version of the content first.');
-      }
+      if (!isSeen) throw new Refusal('FAILED_PRECONDITION', 'content-changed');
+      if (data.humanReviewConfirmed !== true) throw new Refusal('FAILED_PRECONDITION', 'The review is not confirmed.');
     }
     const writes = decisionOn(content, status, context.project, note);
     return { what: VERDICTS[status], subject: titleOf(content), target: content.path, note, writes };
@@ -63,7 +63,7 @@ export const caseOperations: Operations = {
     const { store } = context.project;
     const note = reasonOf(data, LONGEST_REASON);
     const found = namedRecord(context, data, CASES);
-    const content = existing(contentOf(context, found));
+    const content = judgedContent(context, found);
     const removed = withDependents(store, ({ path }) => path === content.path);
     const writes = [
       ...[...removed.keys()].map((path): Write => ({ kind: 'delete', path })),
@@ -80,14 +80,20 @@ function caseEntry(context: Context, found: StoredDocument): Entry {
   const active = isSuspension(found.fields);
   return {
     ...identityOf(found, 'moderation'),
-    title: textOf(title) || 'Contenido',
-    description: lines(handleOf(context, textOf(ownerId)), textOf(reviewNote)),
+    ...labelOf(context, textOf(title), textOf(ownerId)),
+    description: lines(title ? handleOf(context, textOf(ownerId)) : '', textOf(reviewNote)),
     thumbnail: content ? thumbnailOf(context, content) : '',
     status,
     reportSuspension: { active },
-    priority: active ? 'urgent' : 'normal',
+    priority: active && status === 'pending' ? 'urgent' : 'normal',
     ...(status === 'pending' && openedAt instanceof Timestamp && { deadlineAt: openedAt.toMillis() + REVIEW_TIME_MS }),
   };
+}
+
+function judgedContent(context: Context, found: StoredDocument): StoredDocument {
+  const content = existing(contentOf(context, found));
+  requireImpartial(context, ownerOf(content.fields));
+  return content;
 }
 
 function contentOf({ project }: Context, { fields: { contentPath } }: StoredDocument): StoredDocument | undefined {

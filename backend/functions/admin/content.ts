@@ -11,10 +11,10 @@ import { caseAbout, caseOf, titleOf } from '../../workers/cases.ts';
 import { decisionOn } from '../../workers/decision.ts';
 import { allMedia, wholeText } from '../../workers/reviewedParts.ts';
 import type { Context } from '../callable.ts';
-import { decision, namedRecord, reasonOf } from './decision.ts';
-import { type Detail, type Entry, identityOf, lines, recordSection } from './listing.ts';
+import { decision, namedRecord, reasonOf, requireImpartial } from './decision.ts';
+import { type Detail, type Entry, identityOf, lines, recordSection, timeText } from './listing.ts';
 import type { Operations } from './operation.ts';
-import { handleOf } from './people.ts';
+import { handleOf, labelOf } from './people.ts';
 
 const COLLECTION = /^(\w+|publicaciones\/[\w-]{1,180}\/comments)$/;
 
@@ -40,6 +40,7 @@ export const contentOperations: Operations = {
     if (data.hidden !== true) throw invalid('hidden');
     const note = reasonOf(data);
     const content = namedContent(context, data);
+    requireImpartial(context, ownerOf(content.fields));
     const writes = decisionOn(content, 'flagged', context.project, note);
     return { what: 'Contenido oculto', subject: titleOf(content), target: content.path, note, writes };
   }),
@@ -57,11 +58,12 @@ export function caseLink({ project }: Context, path: string): Entry {
 
 function contentEntry(context: Context, content: StoredDocument): Entry {
   const { path, fields } = content;
+  const title = titleOf(content);
   return {
     ...identityOf(content, 'content'),
     ...caseLink(context, path),
-    title: titleOf(content) || 'Contenido',
-    description: handleOf(context, ownerOf(fields)),
+    ...labelOf(context, title, ownerOf(fields)),
+    description: title ? handleOf(context, ownerOf(fields)) : timeText(content),
     thumbnail: thumbnailOf(context, content),
     status: fieldsOf(fields.moderation).status ?? 'pending',
     hidden: !isApproved(fields) || [fields.hidden, fields.videoHidden, fields.deleted].includes(true),

@@ -1,11 +1,11 @@
 import { Refusal } from '../../errors.ts';
 import { newRecord } from '../../firestore/commonWrites.ts';
-import type { StoredDocument, Value, Write } from '../../firestore/model.ts';
+import type { StoredDocument, Value, Visible, Write } from '../../firestore/model.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { invalid, text } from '../../http/fields.ts';
 import type { Context } from '../callable.ts';
 import { oncePerRequest } from '../oncePerRequest.ts';
-import type { Operation } from './operation.ts';
+import { type Operation, staffRoleOf } from './operation.ts';
 
 export const DECISIONS = 'serverDecisions';
 
@@ -53,9 +53,24 @@ export function reasonOf(data: JsonObject, max = 4000): string {
   return typed(data, 'note', { min: 3, max });
 }
 
-/** The record that the request's `id` names. Ids of cases and reports are made of several ids, and so longer. */
-export function namedRecord({ project }: Context, data: JsonObject, collection: string): StoredDocument {
-  return existing(project.store.get(`${collection}/${text(data, 'id', /^[\w-]{1,600}$/)}`));
+/**
+ * The record that the request's `id` names. Ids of cases and reports are made of several ids, and so longer. One that the
+ * caller may not know of counts as missing.
+ */
+export function namedRecord(
+  { project }: Context,
+  data: JsonObject,
+  collection: string,
+  isShown: Visible = () => true,
+): StoredDocument {
+  const found = project.store.get(`${collection}/${text(data, 'id', /^[\w-]{1,600}$/)}`);
+  return existing(found && isShown(found) ? found : undefined);
+}
+
+/** One's own content is judged by somebody else on staff. Only an owner without other staff decides alone. */
+export function requireImpartial(context: Context, ownerId: string): void {
+  const isAlone = staffRoleOf(context) === 'owner' && context.project.accounts.staff().length === 1;
+  if (ownerId === context.caller.uid && !isAlone) throw new Refusal('PERMISSION_DENIED', 'own-content');
 }
 
 export function existing<T>(found: T | undefined): T {

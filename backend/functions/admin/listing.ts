@@ -2,7 +2,7 @@ import type { StoredDocument, Visible } from '../../firestore/model.ts';
 import { collectionOf, idOf } from '../../firestore/paths.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import type { Context } from '../callable.ts';
-import { newestPage } from '../newestPage.ts';
+import { createdAt, newestPage } from '../newestPage.ts';
 
 /** How long staff may take over a report or a case. */
 export const REVIEW_TIME_MS = 24 * 60 * 60_000;
@@ -30,6 +30,11 @@ export function recordSection(
 
 export function identityOf({ path }: StoredDocument, kind: string): Entry {
   return { id: idOf(path), collection: collectionOf(path), kind };
+}
+
+/** When the record was made, to the minute. */
+export function timeText(record: StoredDocument): string {
+  return `${new Date(createdAt(record).toMillis()).toISOString().slice(0, 16).replace('T', ' ')} UTC`;
 }
 
 /** The texts that are there, each on a line. */

@@ -24,6 +24,11 @@ export function personOf({ project }: Context, uid: string) {
   };
 }
 
+/** What tells content apart in a list: its title, or else its author. The author's picture stands in for a missing one. */
+export function labelOf(context: Context, title: string, ownerId: string) {
+  return { title: title || handleOf(context, ownerId) || 'Contenido', avatar: personOf(context, ownerId).avatar };
+}
+
 /** "@ana", or nothing for a user without a name. */
 export function handleOf(context: Context, uid: string): string {
   const { username } = personOf(context, uid);

@@ -8,6 +8,7 @@ import { isReviewed } from '../../workers/awaitsReview.ts';
 import { caseAbout, isSuspension } from '../../workers/cases.ts';
 import type { Context } from '../callable.ts';
 import { createdAt } from '../newestPage.ts';
+import { isOpenReport } from '../safety/reportedContent.ts';
 import { caseLink } from './content.ts';
 import { decision, namedRecord, typed } from './decision.ts';
 import { type Entry, identityOf, lines, REVIEW_TIME_MS, recordSection } from './listing.ts';
@@ -32,19 +33,18 @@ const KINDS = new Map([
 ]);
 
 /** A report's id tells who sent it, so staff don't see the reports about themselves. */
-export const reportSection = recordSection(
-  { collection: 'reports' },
-  reportEntry,
-  ({ caller }) =>
-    ({ fields }) =>
-      fields.reportedUserId !== caller.uid,
-);
+const isShownTo =
+  ({ caller }: Context) =>
+  ({ fields }: StoredDocument) =>
+    fields.reportedUserId !== caller.uid;
+
+export const reportSection = recordSection({ collection: 'reports' }, reportEntry, isShownTo);
 
 export const reportOperations: Operations = {
   reportState: decision('staff', (context, data) => {
     const status = choice(data, 'status', ['pending', 'reviewing', 'resolved', 'dismissed']);
     const note = has(data, 'note') ? typed(data, 'note', { min: 0, max: 4000 }) : '';
-    const report = namedRecord(context, data, 'reports');
+    const report = namedRecord(context, data, 'reports', isShownTo(context));
     const writes = [merge(report.path, { status, ...(note && { reviewNote: note }), updatedAt: Timestamp.now() })];
     const target = textOf(report.fields.contentPath);
     return { what: STATES[status], subject: titleOf(context, report), target, note, writes };
@@ -58,6 +58,8 @@ function reportEntry(context: Context, report: StoredDocument): Entry {
   const isContent = isReviewed(path) && context.project.store.get(path) !== undefined;
   const reason = REPORT_REASONS.find(({ id }) => id === fields.reason)?.label ?? textOf(fields.reason);
   const quote = textOf(fields.reportedText);
+  const isOpen = isOpenReport(fields);
+  const isUrgent = isOpen && isContent && isSuspension(caseAbout(context.project.store, path));
   return {
     ...identityOf(report, 'reports'),
     title: titleOf(context, report),
@@ -69,8 +71,8 @@ function reportEntry(context: Context, report: StoredDocument): Entry {
     contentId: textOf(fields.contentId),
     ...(isOutside && { videoId: idOf(path) }),
     ...(isContent && { videoId: idOf(path), contentCollection: collectionOf(path), ...caseLink(context, path) }),
-    priority: isContent && isSuspension(caseAbout(context.project.store, path)) ? 'urgent' : 'normal',
-    deadlineAt: createdAt(report).toMillis() + REVIEW_TIME_MS,
+    priority: isUrgent ? 'urgent' : 'normal',
+    ...(isOpen && { deadlineAt: createdAt(report).toMillis() + REVIEW_TIME_MS }),
     abusiveBlock: fields.abusiveBlock === true,
   };
 }

@@ -91,11 +91,13 @@ function newestMessages({ project }: Context, { path }: StoredDocument, limit: n
   return project.store.find({ collection: `${path}/messages`, orderBy, limit });
 }
 
+/** Opens the conversation and silences the assistant: what the user answers is for the team. */
 function message({ project: { store } }: Context, { uid, email }: Account, text: string): Write[] {
+  const conversation = { status: 'open', assistantPaused: true, lastMessage: text, updated: Timestamp.now() };
   return [
     ...ensureSupportChat(store, uid, email),
     ...supportAnswer(store, uid, { text, sender: STAFF }),
-    merge(`${CHATS}/${uid}`, { lastMessage: text, updated: Timestamp.now() }),
+    merge(`${CHATS}/${uid}`, conversation),
   ];
 }
 

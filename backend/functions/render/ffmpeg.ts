@@ -1,4 +1,5 @@
-import { execFile } from 'node:child_process';
+import { type ChildProcess, execFile, fork } from 'node:child_process';
+import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { failure } from './failures.ts';
 
@@ -15,10 +16,29 @@ export async function ffmpeg(args: readonly Argument[], signal?: AbortSignal): P
   const all = ['-nostdin', '-y', '-loglevel', 'error', ...args.flat().map(String)];
   try {
     const options = { signal, killSignal: 'SIGKILL', maxBuffer: LARGEST_OUTPUT } as const;
-    return (await promisify(execFile)(await program(), all, options)).stdout;
+    const running = promisify(execFile)(await program(), all, options);
+    guard(running.child);
+    return (await running).stdout;
   } catch (error) {
     throw error instanceof Error && 'syscall' in error ? missingRenderer(error) : error;
   }
+}
+
+let guardian: ChildProcess | undefined;
+
+/** Sees to it that the process doesn't outlive this one, however this one ends. */
+function guard(renderer: ChildProcess): void {
+  if (!guardian?.connected) {
+    guardian = fork(join(import.meta.dirname, 'guard.ts'), { stdio: 'ignore' });
+    // It must not keep this process from ending.
+    guardian.unref();
+    guardian.channel?.unref();
+  }
+  const { pid } = renderer;
+  if (pid === undefined) return;
+  const tell = (isRunning: boolean) => guardian?.connected && guardian.send({ pid, isRunning });
+  tell(true);
+  renderer.once('exit', () => tell(false));
 }
 
 /**

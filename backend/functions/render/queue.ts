@@ -1,26 +1,40 @@
 import { failure } from './failures.ts';
 
-/** Lets a few renders run at once and a few more wait in order. Further ones are refused. */
+/** Lets a few renders run at once and a few more wait in order. Of each user one runs and one waits; others are refused. */
 export class RenderQueue {
+  readonly #atOnce: number;
   readonly #mostWaiting: number;
-  readonly #waiting: (() => void)[] = [];
-  #free: number;
+  /** The users whose renders run. */
+  readonly #running = new Set<string>();
+  readonly #waiting = new Map<string, () => void>();
 
   constructor({ atOnce, waiting }: { atOnce: number; waiting: number }) {
-    this.#free = atOnce;
+    this.#atOnce = atOnce;
     this.#mostWaiting = waiting;
   }
 
-  async run<T>(work: () => Promise<T>): Promise<T> {
-    if (this.#free > 0) this.#free -= 1;
-    else if (this.#waiting.length < this.#mostWaiting) await new Promise<void>((go) => this.#waiting.push(go));
-    else throw failure('busy');
+  async run<T>(uid: string, work: () => Promise<T>): Promise<T> {
+    if (this.#mayStart(uid)) this.#running.add(uid);
+    else if (this.#waiting.has(uid) || this.#waiting.size >= this.#mostWaiting) throw failure('busy');
+    else await new Promise<void>((go) => this.#waiting.set(uid, go));
     try {
       return await work();
     } finally {
-      const next = this.#waiting.shift();
-      if (next) next();
-      else this.#free += 1;
+      this.#running.delete(uid);
+      this.#startNext();
+    }
+  }
+
+  #mayStart(uid: string): boolean {
+    return this.#running.size < this.#atOnce && !this.#running.has(uid);
+  }
+
+  #startNext(): void {
+    for (const [uid, go] of this.#waiting) {
+      if (!this.#mayStart(uid)) continue;
+      this.#waiting.delete(uid);
+      this.#running.add(uid);
+      go();
     }
   }
 }

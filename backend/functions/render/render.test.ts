@@ -1,4 +1,14 @@
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
+import { spawn } from 'node:child_process';
+import {
+  existsSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
@@ -278,21 +288,41 @@ test('a result is served for a day, and then removed', async () => {
   await eventually(() => expect(existsSync(result)).toBe(false));
 });
 
-test('the queue runs two at once, lets one wait and refuses the next', async () => {
-  const queue = new RenderQueue({ atOnce: 2, waiting: 1 });
-  const started: PromiseWithResolvers<void>[] = [];
-  const add = () =>
-    queue.run(() => {
+test('the queue runs two at once, of each user one, lets a few wait and refuses the rest', async () => {
+  const queue = new RenderQueue({ atOnce: 2, waiting: 2 });
+  const started: string[] = [];
+  const ends: PromiseWithResolvers<void>[] = [];
+  const add = (uid: string) =>
+    queue.run(uid, () => {
+      started.push(uid);
       const work = Promise.withResolvers<void>();
-      started.push(work);
+      ends.push(work);
       return work.promise;
     });
-  const [first] = [add(), add(), add()];
-  await expect(add()).rejects.toMatchObject(refusal('busy'));
-  expect(started).toHaveLength(2);
-  started[0]?.reject(new Error('broken'));
+  const [first] = [add('ana'), add('ana')];
+  await expect(add('ana')).rejects.toMatchObject(refusal('busy'));
+  for (const uid of ['bo', 'cleo']) add(uid);
+  await expect(add('dan')).rejects.toMatchObject(refusal('busy'));
+  expect(started).toEqual(['ana', 'bo']);
+  ends[1]?.resolve();
+  await eventually(() => expect(started).toEqual(['ana', 'bo', 'cleo']));
+  ends[0]?.reject(new Error('broken'));
   await expect(first).rejects.toThrow('broken');
-  expect(started).toHaveLength(3);
+  expect(started).toEqual(['ana', 'bo', 'cleo', 'ana']);
+});
+
+test('nothing goes on rendering after the backend was killed', async () => {
+  const endless = [generated('testsrc'), ['-f', 'mpegts', '-flush_packets', 1], at('endless.ts')];
+  const script = `import(${JSON.stringify(join(import.meta.dirname, 'ffmpeg.ts'))}).then(({ ffmpeg }) => ffmpeg(${JSON.stringify(endless)}))`;
+  const killed = spawn(process.execPath, ['-e', script], { stdio: 'ignore' });
+  const size = () => statSync(at('endless.ts')).size;
+  await eventually(() => expect(size()).toBeGreaterThan(0));
+  killed.kill('SIGKILL');
+  await eventually(async () => {
+    const before = size();
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    expect(size()).toBe(before);
+  });
 });
 
 test.each([

@@ -17,13 +17,13 @@ const queue = new RenderQueue({ atOnce: 2, waiting: 4 });
 export const renderVideoEdit: Callable = {
   name: 'renderVideoEdit',
   async run(context, data): Promise<RenderedVideo> {
-    const { project } = context;
+    const { project, caller } = context;
     const { source, music, recipe } = readRequest(data);
     const edit = { source: ownVideo(context, source), music: music && ownVideo(context, music), recipe };
     const deadline = AbortSignal.timeout(TIME_LIMIT_MS);
     try {
-      const { id, result: duration } = await queue.run(() =>
-        project.renders.add((folder, closing) => renderEdit(edit, folder, AbortSignal.any([deadline, closing]))),
+      const { id, result: duration } = await queue.run(caller.uid, () =>
+        project.renders.add(caller.uid, (folder, end) => renderEdit(edit, folder, AbortSignal.any([deadline, end]))),
       );
       return { ...renderAddresses(project, id), duration };
     } catch (error) {

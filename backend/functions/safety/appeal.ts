@@ -13,8 +13,10 @@ export const appeal: Callable = {
     const path = `moderationQueue/${recordId(data, 'caseId')}`;
     const appealText = text(data, 'text', { max: 1000 });
     if (appealText.trim().length < SHORTEST_TEXT) throw invalid('text');
-    if (project.store.get(path)?.fields.ownerId !== caller.uid) {
-      throw new Refusal('PERMISSION_DENIED', 'This is no case of yours.');
+    const { ownerId, status } = project.store.get(path)?.fields ?? {};
+    if (ownerId !== caller.uid) throw new Refusal('PERMISSION_DENIED', 'This is no case of yours.');
+    if (status !== 'flagged' && status !== 'rejected') {
+      throw new Refusal('FAILED_PRECONDITION', 'Only hidden or rejected content can be appealed.');
     }
     project.store.commit([
       merge(path, { appealText, appealStatus: 'pending', appealReviewNote: '', updatedAt: Timestamp.now() }),

@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Account } from '../../auth/accounts.ts';
 import { merge } from '../../firestore/commonWrites.ts';
-import { type Fields, Reference } from '../../firestore/model.ts';
+import { type Fields, Reference, Timestamp } from '../../firestore/model.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { TestBackend } from '../../testing/testBackend.ts';
 import { safetyAction } from '../safetyAction.ts';
@@ -61,9 +61,21 @@ test.each([
   [{ kind: 'comment', id: 'c', parentId: 'v' }, 'publicaciones/v/comments/c'],
   [{ kind: 'youtube', id: 'youtube:a-b' }, 'youtube/a-b'],
   [{ kind: 'profile', id: 'ana' }, 'users/ana'],
+  [{ kind: 'video', id: 'v' }, 'publicaciones/v'],
+  [{ kind: 'video', id: 'old' }, 'videos/old'],
 ])('%j is about %s', (target, contentPath) => {
+  for (const path of ['publicaciones/v/comments/c', 'users/ana', 'videos/old']) write(path, {});
   act('bo', { action: 'report', ...target, reason: 'other' });
   expect(backend.project.store.find({ collection: 'reports' })[0]?.fields).toMatchObject({ contentPath });
+});
+
+test.each([
+  { kind: 'post', id: 'gone' },
+  { kind: 'video', id: 'gone' },
+  { kind: 'video', id: 'v', collection: 'videos' },
+  { kind: 'comment', id: 'gone', parentId: 'v' },
+])('%j is refused: there is nothing to report', (target) => {
+  expect(() => act('bo', { action: 'report', ...target, reason: 'spam' })).toThrow(/not there/);
 });
 
 test.each([
@@ -100,7 +112,33 @@ test('twenty people with one reason suspend a video until staff decide', () => {
   expect(record('publicaciones/v')).toMatchObject({ moderation: { status: 'hidden' } });
 });
 
-test('an appeal reaches the own case only', () => {
+test('whoever reports again after staff have judged the first report is heard again', () => {
+  const filed = () => record('reports/publicaciones_v_bo');
+  reportVideo('bo');
+  const first = filed()?.createdAt;
+  reportVideo('bo', 'hate');
+  expect(filed()).toMatchObject({ reason: 'hate', createdAt: first });
+
+  write('reports/publicaciones_v_bo', { status: 'dismissed', reviewNote: 'No' });
+  write('publicaciones/v', { title: 'Peor' });
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 });
+  for (const uid of people.slice(0, 19)) reportVideo(uid, 'violence');
+  expect(record('publicaciones/v')).toMatchObject({ moderation: { status: 'approved' } });
+  reportVideo('bo', 'violence');
+  expect(filed()).toMatchObject({ status: 'pending', reason: 'violence', reportedText: 'Peor', reviewNote: 'No' });
+  expect(filed()?.createdAt).not.toEqual(first);
+  expect(record('publicaciones/v')).toMatchObject({ moderation: { status: 'hidden' } });
+
+  // Judged through the video's case.
+  vi.setSystemTime(Date.now() + 60_000);
+  write('moderationQueue/publicaciones_v', { status: 'approved', judgedAt: Timestamp.now() });
+  vi.setSystemTime(Date.now() + 60_000);
+  const second = filed()?.createdAt;
+  reportVideo('bo', 'violence');
+  expect(filed()?.createdAt).not.toEqual(second);
+});
+
+test('an appeal reaches the own case only, while it restricts something', () => {
   write('moderationQueue/case', { ownerId: 'ana', status: 'rejected' });
   const appeal = { action: 'appeal', caseId: 'case', text: ' Es mío ' };
   act('ana', appeal);
@@ -112,4 +150,8 @@ test('an appeal reaches the own case only', () => {
   expect(() => act('bo', appeal)).toThrow('no case of yours');
   expect(() => act('ana', { ...appeal, text: ' No.  ' })).toThrow(/not valid/);
   expect(() => act('ana', { ...appeal, caseId: 'a/b' })).toThrow(/not valid/);
+  for (const status of ['pending', 'approved', 'closed']) {
+    write('moderationQueue/case', { status });
+    expect(() => act('ana', appeal)).toThrow('hidden or rejected');
+  }
 });

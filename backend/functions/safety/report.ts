@@ -1,43 +1,47 @@
 import { ownerOf } from '../../../src/records/author.ts';
 import { REPORT_REASONS, type ReportReason } from '../../../src/records/reportReasons.ts';
 import { merge } from '../../firestore/commonWrites.ts';
-import { type Filter, Timestamp, type Write } from '../../firestore/model.ts';
+import { type Fields, type Filter, Timestamp, type Write } from '../../firestore/model.ts';
+import { compareValues } from '../../firestore/values.ts';
 import { choice, has, text } from '../../http/fields.ts';
 import type { Project } from '../../project.ts';
 import { caseAbout, caseChange, waitsForStaff } from '../../workers/cases.ts';
 import { newNotice } from '../../workers/newNotice.ts';
 import { type Callable, requireVerified } from '../callable.ts';
-import { OPEN_REPORTS, reportedContent, reportedText } from './reportedContent.ts';
+import { isOpenReport, OPEN_REPORTS, reportedContent, reportedText } from './reportedContent.ts';
 
 /** This many reports with the same reason hide a video until staff have reviewed it. */
 const REPORTS_TO_SUSPEND = 20;
 
 const REASONS: readonly ReportReason[] = REPORT_REASONS.map(({ id }) => id);
 
-/** Files a report for the review centre. A user has one report per record; reporting again updates it. */
+/**
+ * Files a report for the review centre. A user has one report per record: reporting again updates it while it waits, and
+ * files it anew once staff have judged it.
+ */
 export const report: Callable = {
   name: 'report',
   run(context, data) {
     requireVerified(context);
     const { project, caller } = context;
-    const { kind, id, path } = reportedContent(data);
+    const { kind, id, path, record } = reportedContent(project.store, data);
     const reason = choice(data, 'reason', REASONS);
     const description = has(data, 'description') ? text(data, 'description', { max: 2000 }) : '';
 
     const filed = `reports/${path.replaceAll('/', '_')}_${caller.uid}`;
-    if (project.store.get(filed)) {
+    const earlier = project.store.get(filed)?.fields;
+    if (earlier && !isJudged(earlier, caseAbout(project.store, path))) {
       project.store.commit([merge(filed, { reason, description })]);
       return null;
     }
-    const content = project.store.get(path);
     const createdAt = Timestamp.now();
     project.store.commit([
       merge(filed, {
         kind,
         contentId: id,
         contentPath: path,
-        reportedUserId: kind === 'profile' ? id : ownerOf(content?.fields ?? {}),
-        reportedText: reportedText(content),
+        reportedUserId: kind === 'profile' ? id : ownerOf(record?.fields ?? {}),
+        reportedText: reportedText(record),
         reporterId: caller.uid,
         reason,
         description,
@@ -46,23 +50,24 @@ export const report: Callable = {
       }),
       ...staffNotices(project),
     ]);
-    if (
-      kind === 'video' &&
-      content &&
-      !waitsForStaff(project.store, path) &&
-      hasTooManyReports(project, path, reason)
-    ) {
+    if (kind === 'video' && record && !waitsForStaff(project.store, path) && hasTooManyReports(project, path, reason)) {
       const suspension = { reportSuspension: { active: true }, waitsForStaff: true, suspendedAt: createdAt };
       project.store.commit([
         merge(path, { moderation: { status: 'hidden' } }),
-        caseChange(project.store, content, { status: 'pending', ...suspension }),
+        caseChange(project.store, record, { status: 'pending', ...suspension }),
       ]);
     }
     return null;
   },
 };
 
-/** Leaves out the reports that staff have judged, one by one or through the video's case. */
+/** Staff judge a report by itself, or all those about a record through its case. */
+function isJudged(report: Fields, about: Fields | undefined): boolean {
+  const { createdAt = null } = report;
+  return !isOpenReport(report) || (about?.judgedAt !== undefined && compareValues(createdAt, about.judgedAt) <= 0);
+}
+
+/** Leaves out the reports that staff have judged. */
 function hasTooManyReports({ store }: Project, contentPath: string, reason: ReportReason): boolean {
   const { suspendedAt, judgedAt } = caseAbout(store, contentPath) ?? {};
   const all: Filter[] = [

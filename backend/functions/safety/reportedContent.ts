@@ -1,4 +1,5 @@
-import type { Filter, StoredDocument } from '../../firestore/model.ts';
+import { Refusal } from '../../errors.ts';
+import type { Fields, Filter, Reader, StoredDocument } from '../../firestore/model.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { choice, has, recordId } from '../../http/fields.ts';
 import { wholeText } from '../../workers/reviewedParts.ts';
@@ -6,10 +7,18 @@ import { youtubeId } from './youtubeId.ts';
 
 const KINDS = ['video', 'youtube', 'post', 'comment', 'reply', 'profile', 'promotion'] as const;
 
+const VIDEO_COLLECTIONS = ['publicaciones', 'videos'];
+
 const LONGEST_QUOTE = 4000;
 
+const OPEN_STATES = ['pending', 'reviewing'];
+
 /** The reports that staff have not judged yet. */
-export const OPEN_REPORTS: Filter = { field: ['status'], op: 'in', value: ['pending', 'reviewing'] };
+export const OPEN_REPORTS: Filter = { field: ['status'], op: 'in', value: OPEN_STATES };
+
+export function isOpenReport({ status }: Fields): boolean {
+  return OPEN_STATES.some((state) => state === status);
+}
 
 /** A report keeps the text as it was, since its author may change or delete it. */
 export function reportedText(content: StoredDocument | undefined): string {
@@ -20,33 +29,37 @@ export function reportedText(content: StoredDocument | undefined): string {
 interface ReportedContent {
   kind: (typeof KINDS)[number];
   id: string;
-  /** Its record. Outside videos have none here, so a name is made up that no record has. */
   path: string;
+  /** Outside videos have no record here: their `path` is made up. */
+  record?: StoredDocument;
 }
 
-export function reportedContent(data: JsonObject): ReportedContent {
+export function reportedContent(reader: Reader, data: JsonObject): ReportedContent {
   const kind = choice(data, 'kind', KINDS);
   if (kind === 'youtube') {
     const id = youtubeId(data);
     return { kind, id, path: `youtube/${id}` };
   }
   const id = recordId(data, 'id');
-  return { kind, id, path: `${collectionOf(kind, data)}/${id}` };
+  const [record] = collectionsOf(kind, data).flatMap((collection) => reader.get(`${collection}/${id}`) ?? []);
+  if (!record) throw new Refusal('NOT_FOUND', 'This is not there any more.');
+  return { kind, id, path: record.path, record };
 }
 
-function collectionOf(kind: Exclude<ReportedContent['kind'], 'youtube'>, data: JsonObject): string {
+/** Where the record may lie. Not every screen tells in which collection it found a video. */
+function collectionsOf(kind: Exclude<ReportedContent['kind'], 'youtube'>, data: JsonObject): string[] {
   switch (kind) {
     case 'video':
-      return has(data, 'collection') ? choice(data, 'collection', ['publicaciones', 'videos']) : 'publicaciones';
+      return has(data, 'collection') ? [choice(data, 'collection', VIDEO_COLLECTIONS)] : VIDEO_COLLECTIONS;
     case 'comment':
-      return has(data, 'parentId') ? `publicaciones/${recordId(data, 'parentId')}/comments` : 'postComments';
+      return [has(data, 'parentId') ? `publicaciones/${recordId(data, 'parentId')}/comments` : 'postComments'];
     case 'post':
-      return 'posts';
+      return ['posts'];
     case 'reply':
-      return 'commentReplies';
+      return ['commentReplies'];
     case 'profile':
-      return 'users';
+      return ['users'];
     case 'promotion':
-      return 'promotions';
+      return ['promotions'];
   }
 }

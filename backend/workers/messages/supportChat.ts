@@ -55,7 +55,10 @@ function openCase(store: DocumentStore, path: string): Write[] {
 }
 
 /** Closing a conversation ends its case, and the assistant answers again. */
-export function endClosedCase({ path, fields }: StoredDocument): Write[] {
-  const isOver = fields.status === 'closed' && fields.handoffRequested === true;
-  return isOver ? [merge(path, { handoffRequested: false, assistantPaused: false })] : [];
+export function endClosedCase({
+  path,
+  fields: { status, handoffRequested, assistantPaused },
+}: StoredDocument): Write[] {
+  if (status !== 'closed' || !(handoffRequested || assistantPaused)) return [];
+  return [merge(path, { handoffRequested: false, assistantPaused: false })];
 }

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { firstPicture } from '@/records/displayImage';
 import { textOf } from '@/records/fields';
+import { tidyProfileName } from '@/records/names';
 import { useUid } from '@/services/session';
 import { auth } from '@/shell/backend/firebase';
-import { observeProfileName, tidyProfileName } from '../profile/profileName';
+import { observeProfileName } from '../profile/profileName';
 import { observeEditableProfile } from '../profile/profileSetup';
 import type { ProfileDraft } from './profileProblem';
 import { usernameFromName } from './username';

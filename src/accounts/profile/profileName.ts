@@ -2,6 +2,7 @@ import type { User } from 'firebase/auth';
 import { runTransaction } from 'firebase/firestore';
 import { readKey, writeKey } from '@/platform/device/keyValueStore';
 import { COLLECTIONS } from '@/records/collections';
+import { tidyProfileName } from '@/records/names';
 import type { UserFields } from '@/records/user';
 import { readRecord } from '@/services/data/readRecord';
 import { recordAt } from '@/services/data/records';
@@ -9,7 +10,6 @@ import { requireSameUser } from '@/services/session';
 import { auth, db } from '@/shell/backend/firebase';
 import { hasCompletedProfile, withProfileDeadline } from './profileProgress';
 
-const MAX_LENGTH = 50;
 const DEVICE_TIMEOUT = 1500;
 
 /** Names that a sign-in provider handed over once, apart from the account. */
@@ -18,10 +18,6 @@ const observers = new Map<string, Set<(name: string) => void>>();
 
 const nameKey = (uid: string) => `korvex.appleName.v1.${uid}`;
 const isSignedIn = (uid: string) => auth.currentUser?.uid === uid;
-
-export function tidyProfileName(value: unknown): string {
-  return typeof value === 'string' ? value.trim().slice(0, MAX_LENGTH) : '';
-}
 
 export function availableProfileName(record: UserFields | undefined, fallback?: unknown): string {
   return tidyProfileName(record?.display_name) || tidyProfileName(record?.displayName) || tidyProfileName(fallback);

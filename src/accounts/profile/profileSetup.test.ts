@@ -2,8 +2,9 @@
 
 import { signInWithEmailAndPassword, signOut } from 'firebase/auth';
 import { beforeEach, describe, expect, onTestFinished, test } from 'vitest';
+import { tidyProfileName } from '@/records/names';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
-import { loadProfileName, observeProfileName, persistAppleName, tidyProfileName } from './profileName';
+import { loadProfileName, observeProfileName, persistAppleName } from './profileName';
 import { checkProfileSetupAllowed, observeEditableProfile, saveInitialProfile, saveProfileEdits } from './profileSetup';
 
 const { accounts, calls } = backend.project;
@@ -70,6 +71,8 @@ describe('the name', () => {
     ['  Ana López ', 'Ana López'],
     [7, ''],
     ['x'.repeat(60), 'x'.repeat(50)],
+    [`${'x'.repeat(49)}🎧`, 'x'.repeat(49)],
+    ['\u200b\u3164\u2800', ''],
   ])('%j is tidied to "%s"', (value, name) => {
     expect(tidyProfileName(value)).toBe(name);
   });

@@ -10,11 +10,13 @@ import { AwaitedAnswer } from './AwaitedAnswer';
 import { SupportHeader } from './SupportHeader';
 import { SupportIntro } from './SupportIntro';
 import { SupportMessage } from './SupportMessage';
+import { senderOf } from './senderOf';
 import { useSupportChat } from './useSupportChat';
 
 export function SupportChatScreen() {
   const chat = useSupportChat();
-  const { caseNumber, isReady, sending, controls } = chat;
+  const { newest, caseNumber, isReady, sending, controls } = chat;
+  const isAnswered = newest !== undefined && senderOf(newest) === 'team';
   const composer = (
     <>
       <Composer
@@ -35,13 +37,16 @@ export function SupportChatScreen() {
     </>
   );
   return (
-    <ChatFrame header={<SupportHeader caseNumber={caseNumber} {...controls} />} composer={composer}>
+    <ChatFrame
+      header={<SupportHeader caseNumber={caseNumber} isAnswered={isAnswered} {...controls} />}
+      composer={composer}
+    >
       <Conversation {...chat} />
     </ChatFrame>
   );
 }
 
-function Conversation({ uid, load, caseNumber, controls }: ReturnType<typeof useSupportChat>) {
+function Conversation({ uid, load, newest, hasAssistant, controls }: ReturnType<typeof useSupportChat>) {
   const router = useRouter();
   if (!uid) {
     const signIn = { title: 'Iniciar sesión', onPress: () => router.push('/(auth)/login') };
@@ -50,8 +55,7 @@ function Conversation({ uid, load, caseNumber, controls }: ReturnType<typeof use
   if (load.state === 'loading') return <LoadingState />;
   if (load.state === 'error') return <FailedState message="No pudimos abrir tu conversación." retry={load.retry} />;
 
-  const newest = load.items.at(-1);
-  const isWaiting = newest?.sender === 'user' && caseNumber === null;
+  const isWaiting = newest?.sender === 'user' && hasAssistant;
   return (
     <MessageList
       messages={load.items}

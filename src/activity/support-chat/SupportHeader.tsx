@@ -9,10 +9,17 @@ import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { ActionControls } from './ActionButtons';
 
+interface Props extends ActionControls {
+  caseNumber: string | null;
+  /** The newest message is the team's. */
+  isAnswered: boolean;
+}
+
 /** The title, the button that asks for the team, and below them the case once there is one. */
-export function SupportHeader({ caseNumber, perform, disabled }: ActionControls & { caseNumber: string | null }) {
+export function SupportHeader({ caseNumber, isAnswered, perform, disabled }: Props) {
   useUiLanguage();
   const { theme } = useTheme();
+  const request = `${uiText('Solicitud')} ${caseNumber}`;
   const tint = { backgroundColor: theme.accentTint };
   return (
     <>
@@ -39,7 +46,7 @@ export function SupportHeader({ caseNumber, perform, disabled }: ActionControls 
         <View role="status" style={[styles.banner, tint]}>
           <Icon name="ticket-outline" size={16} color={theme.accent} />
           <AppText variant="note" weight="semibold" color="accent" style={styles.case}>
-            {`${uiText('Solicitud')} ${caseNumber} · ${uiText('Pendiente de atención del equipo')}`}
+            {isAnswered ? request : `${request} · ${uiText('Pendiente de atención del equipo')}`}
           </AppText>
         </View>
       )}

@@ -9,13 +9,15 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { Bubble } from '../chat/Bubble';
 import { isPending } from '../chat/chatMessage';
 import { ActionButtons, type ActionControls } from './ActionButtons';
+import { senderOf } from './senderOf';
 import { actionsOf } from './supportActions';
 
 export function SupportMessage({ message, ...controls }: ActionControls & { message: SupportMessageRecord }) {
   useUiLanguage();
   const { theme } = useTheme();
-  const isMine = message.sender === 'user';
-  const isAssistant = !isMine && (message.sender === 'bot' || message.isBot === true);
+  const sender = senderOf(message);
+  const isMine = sender === 'user';
+  const isAssistant = sender === 'assistant';
   const text = textOf(message.text);
   const sentAt = millisOf(message.createdAt);
   return (

@@ -44,6 +44,7 @@ export function useSupportChat() {
   );
   const messages = useMemo(() => listIn(live, (records) => records.filter(hasText)), [live]);
   const isReady = messages.state === 'ready';
+  const newest = isReady ? messages.items.at(-1) : undefined;
   useOpenChat(isReady ? uid : null);
 
   const sending = useSend(
@@ -65,8 +66,11 @@ export function useSupportChat() {
   return {
     uid,
     load: opening.state === 'error' ? opening : messages,
+    newest,
     /** Null until the user has asked for the team. */
     caseNumber: chat?.handoffRequested === true ? textOf(chat.caseNumber || '') : null,
+    /** The assistant is silent while the team writes with the user. */
+    hasAssistant: chat?.handoffRequested !== true && chat?.assistantPaused !== true,
     isReady,
     sending,
     controls: { perform, disabled: !isReady || sending.isSending },

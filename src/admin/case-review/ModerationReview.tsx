@@ -15,21 +15,43 @@ interface Props extends Changes {
 /** Shows a moderation case and takes the decision on it. Renewing the preview starts the review over. */
 export function ModerationReview(props: Props) {
   const [pass, setPass] = useState(0);
+  const [note, setNote] = useState('');
+  const restart = () => setPass((count) => count + 1);
   return (
     <>
       <AppText phrase="Estado" weight="semibold">{` · ${props.item.status}`}</AppText>
       <Deadline at={props.item.deadlineAt} color="secondaryText" />
-      <ReviewPass key={pass} {...props} onRenew={() => setPass(pass + 1)} />
+      <ReviewPass
+        key={pass}
+        {...props}
+        note={note}
+        setNote={setNote}
+        onRenew={() => {
+          setNote('');
+          restart();
+        }}
+        onOutdated={restart}
+      />
     </>
   );
 }
 
-function ReviewPass({ item: { id, suspendedByReports }, busy, mutate, onRenew }: Props & { onRenew: () => void }) {
+interface PassProps extends Props {
+  note: string;
+  setNote: (note: string) => void;
+  onRenew: () => void;
+  /** The author has edited the content meanwhile. */
+  onOutdated: () => void;
+}
+
+function ReviewPass({ item, busy, mutate, note, setNote, onRenew, onOutdated }: PassProps) {
+  const { id, suspendedByReports } = item;
   const review = useCaseReview(id);
-  const [note, setNote] = useState('');
   const disabled = busy || !isReason(note);
   const decide = (status: string) =>
-    mutate({ op: 'moderationDecision', id, status, note, humanReviewConfirmed: review.confirmed }, true);
+    mutate({ op: 'moderationDecision', id, status, note, humanReviewConfirmed: review.confirmed }, true, {
+      onOutdated,
+    });
   return (
     <>
       <CasePreview review={review} needsFullReview={!suspendedByReports} busy={busy} onRenew={onRenew} />

@@ -1,5 +1,6 @@
 import { useIsFocused } from 'expo-router';
-import { StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/shell/controls/IconButton';
 import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 import { LoadingState } from '@/shell/feedback/LoadState';
@@ -15,8 +16,10 @@ export function DetailPane({ opened, centre }: { opened: Opened; centre: ReviewC
   const { loading, item, messages } = useEntryDetail(opened, showError);
   // A tapped push can open another page over this one, and then the button is that page's.
   useHardwareBack(close, useIsFocused());
+  const scroller = useRef<ScrollViewInstance>(null);
+  const scrollToEnd = () => scroller.current?.scrollToEnd({ animated: false });
   return (
-    <Page scrolls contentStyle={styles.column}>
+    <Page scrolls scrollRef={scroller} contentStyle={styles.column}>
       <View style={styles.top}>
         <Heading variant="title" style={styles.title}>
           {item.title}
@@ -29,7 +32,7 @@ export function DetailPane({ opened, centre }: { opened: Opened; centre: ReviewC
         <>
           {item.description !== '' && <AppText selectable>{item.description}</AppText>}
           {item.email !== '' && <Hint selectable>{item.email}</Hint>}
-          <KindPane key={opened.turn} item={item} messages={messages} busy={busy} mutate={mutate} open={open} />
+          <KindPane key={opened.turn} {...{ item, messages, busy, mutate, open, scrollToEnd }} />
         </>
       )}
     </Page>

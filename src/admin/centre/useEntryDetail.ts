@@ -12,13 +12,16 @@ import { ADMIN_LOAD, adminRequest } from '../adminRequest';
 import { type ReviewItem, reviewItemOf } from '../reviewItem';
 import type { Opened } from './useReviewCentre';
 
+/** Names the load of an open entry's detail. */
+export const ENTRY_DETAIL = 'reviewDetail';
+
 const KINDS_WITH_DETAIL = ['moderation', 'content', 'accounts', 'support'];
 const MOST_MESSAGES = 100;
 
 /** Completes the open entry with its detail. If that fails, the entry stays as it was listed. */
 export function useEntryDetail({ item, turn }: Opened, showError: (phrase: string) => void) {
   const enabled = KINDS_WITH_DETAIL.includes(item.kind);
-  const { load } = useLoad(['reviewDetail', turn], () => readDetail(item), { ...ADMIN_LOAD, enabled });
+  const { load } = useLoad([ENTRY_DETAIL, turn], () => readDetail(item), { ...ADMIN_LOAD, enabled });
   const isConversation = item.kind === 'support' && isRecordId(item.id);
   const live = useLiveQuery(isConversation ? ['supportMessages', item.id] : null, () => newestMessages(item.id));
 

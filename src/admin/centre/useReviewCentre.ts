@@ -1,12 +1,14 @@
 import { useCallback, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
+import { reloadLoads } from '@/services/data/queryClient';
 import { useWorking } from '@/shell/controls/useWorking';
 import { askToConfirm } from '@/shell/dialogs/showAlert';
 import { adminRequest } from '../adminRequest';
-import { type Change, isRefusal } from '../changes';
+import { type Changes, changeFailure, isOutdated } from '../changes';
 import { PendingRequest } from '../PendingRequest';
 import type { ReviewItem } from '../reviewItem';
 import type { Section } from './sections';
+import { ENTRY_DETAIL } from './useEntryDetail';
 import { useSectionList } from './useSectionList';
 
 /** Every opening has a new `turn`, also that of the entry which is open already: its pane then starts afresh. */
@@ -45,23 +47,27 @@ export function useReviewCentre(firstSection: Section) {
     setQuery({ section: nextSection, search: nextSearch });
   }
 
-  const { working: busy, run: mutate } = useWorking(async (change: Change, confirm?: boolean) => {
-    if (confirm && !(await askToConfirm(QUESTION))) return;
-    showError('');
-    try {
-      await adminRequest({ ...change, requestId: pending.idFor(change) });
-    } catch (failure) {
-      logFailure('ADMIN CHANGE', failure);
-      const isInvalid = isRefusal(failure, 'invalid-argument');
-      return showError(isInvalid ? 'Escribe un motivo válido para continuar.' : 'No se pudo completar');
-    }
-    pending.forget();
-    const next = opened && KEEPS_ENTRY_OPEN.includes(change.op) ? opening(opened.item) : null;
-    // An entry that was opened meanwhile stays as it is.
-    setOpened((current) => (current === opened ? next : current));
-    setChangesMade((count) => count + 1);
-    list.reload();
-  });
+  const { working: busy, run: mutate } = useWorking<Parameters<Changes['mutate']>>(
+    async (change, confirm, listeners) => {
+      if (confirm && !(await askToConfirm(QUESTION))) return;
+      showError('');
+      try {
+        await adminRequest({ ...change, requestId: pending.idFor(change) });
+      } catch (failure) {
+        logFailure('ADMIN CHANGE', failure);
+        showError(changeFailure(failure));
+        if (isOutdated(failure)) listeners?.onOutdated?.();
+        return;
+      }
+      pending.forget();
+      listeners?.onDone?.();
+      if (KEEPS_ENTRY_OPEN.includes(change.op)) reloadLoads(ENTRY_DETAIL);
+      // An entry that was opened meanwhile stays as it is.
+      else setOpened((current) => (current === opened ? null : current));
+      setChangesMade((count) => count + 1);
+      list.reload();
+    },
+  );
 
   return { ...list, section, show, opened, open, close, error, showError, busy, mutate, changesMade };
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Fields, textOf } from '@/records/fields';
 import { PrimaryButton } from '@/shell/controls/Button';
@@ -7,9 +7,13 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { NoteField } from '../parts/NoteField';
 import type { PaneProps } from './paneProps';
 
-export function SupportPane({ item: { id, status }, messages, busy, mutate }: PaneProps) {
+/** Opens at its end, with the newest message above the reply field, and returns there after each reply. */
+export function SupportPane({ item: { id, status }, messages, busy, mutate, scrollToEnd }: PaneProps) {
   const [text, setText] = useState('');
   const isClosed = status === 'closed';
+  const lastReply = messages.findLast(({ sender }) => sender !== 'user')?.id;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new reply is what moves it.
+  useEffect(scrollToEnd, [lastReply]);
   return (
     <>
       {messages.map((message) => (
@@ -19,7 +23,7 @@ export function SupportPane({ item: { id, status }, messages, busy, mutate }: Pa
       <PrimaryButton
         title="Enviar respuesta"
         disabled={busy || !text.trim()}
-        onPress={() => mutate({ op: 'reply', id, text })}
+        onPress={() => mutate({ op: 'reply', id, text }, false, { onDone: () => setText('') })}
       />
       <PrimaryButton
         title={isClosed ? 'Reabrir conversación' : 'Cerrar conversación'}

@@ -8,4 +8,5 @@ export interface PaneProps extends Changes {
   messages: readonly Fields[];
   /** Opens another entry in place of this one. */
   open: (item: ReviewItem) => void;
+  scrollToEnd: () => void;
 }

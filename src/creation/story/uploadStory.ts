@@ -2,12 +2,11 @@ import { serverTimestamp, Timestamp } from 'firebase/firestore';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import type { PickedMedia } from '@/platform/media/mediaPicker';
 import { COLLECTIONS } from '@/records/collections';
+import { STORY_LIFE_MS } from '@/records/stories';
 import { storeNewRecord } from '@/services/data/storeNewRecord';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { readPerson } from '@/services/people/people';
 import { requireSameUser, requireSignedIn } from '@/services/session';
-
-const LIFETIME_MS = 86_400_000;
 
 /** Publishes a story, which shows once it is reviewed. Tells each step as a phrase, and resolves with the story's id. */
 export async function uploadStory({ uri, type }: PickedMedia, onStep: (phrase: string) => void): Promise<string> {
@@ -32,6 +31,6 @@ export async function uploadStory({ uri, type }: PickedMedia, onStep: (phrase: s
     replies: 0,
     shares: 0,
     createdAt: serverTimestamp(),
-    expiresAt: Timestamp.fromMillis(Date.now() + LIFETIME_MS),
+    expiresAt: Timestamp.fromMillis(Date.now() + STORY_LIFE_MS),
   });
 }

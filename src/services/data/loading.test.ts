@@ -71,12 +71,12 @@ test('pages: empty ones are passed, a failed one is tried again, and a refresh s
 });
 
 test('offline, the empty cache is neither an empty list nor a missing record', async () => {
-  put({ 'playlists/p1': { ownerId: 'cleo' } });
-  const ofCleo = query(collection(db, 'playlists'), where('ownerId', '==', 'cleo'));
+  put({ 'playlists/p1': { ownerId: 'ana' } });
+  const ofAna = query(collection(db, 'playlists'), where('ownerId', '==', 'ana'));
   await disableNetwork(db);
-  await expect(readRecords(ofCleo)).rejects.toThrow('unavailable');
+  await expect(readRecords(ofAna)).rejects.toThrow('unavailable');
   const hook = renderHook(() => [
-    useLiveQuery(['playlists'], () => ofCleo),
+    useLiveQuery(['playlists'], () => ofAna),
     useLiveRecord('playlists', 'p1'),
     useLiveRecord('playlists', 'none'),
     useLiveRecord('playlists', 'a/b/c'),

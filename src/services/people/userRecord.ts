@@ -1,5 +1,6 @@
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { numberOf } from '@/records/fields';
+import { isInvisible } from '@/records/names';
 import { NAMES, PICTURES } from '@/records/readers';
 import type { UserFields } from '@/records/user';
 import { isPermanentlyVerified, verificationExpiry } from '@/records/verification';
@@ -39,7 +40,7 @@ export function isListedPerson(user: UserFields): boolean {
 function textsIn(user: UserFields, names: readonly (keyof UserFields)[]): string[] {
   return names.flatMap((name) => {
     const value = user[name];
-    return typeof value === 'string' && value.trim() ? [value.trim()] : [];
+    return typeof value === 'string' && !isInvisible(value) ? [value.trim()] : [];
   });
 }
 

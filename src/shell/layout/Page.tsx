@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { type ScrollViewInstance, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from '@/state/Store';
 import { ScreenHeader, type ScreenHeaderProps } from '../controls/ScreenHeader';
@@ -14,18 +14,34 @@ interface PageProps extends Partial<ScreenHeaderProps> {
   scrolls?: boolean;
   /** The style of that column. */
   contentStyle?: StyleProp<ViewStyle>;
+  scrollRef?: Ref<ScrollViewInstance>;
   /** For pages with a palette of their own. */
   background?: string;
   children: ReactNode;
 }
 
 /** The frame of a screen: background, header with a way back, and the content. */
-export function Page({ title, header, scrolls, contentStyle, background, children, ...headerProps }: PageProps) {
+export function Page({
+  title,
+  header,
+  scrolls,
+  contentStyle,
+  scrollRef,
+  background,
+  children,
+  ...headerProps
+}: PageProps) {
   const { theme } = useTheme();
   return (
     <View style={[styles.page, { backgroundColor: background ?? theme.background }]}>
       {header ?? (title !== undefined && <ScreenHeader title={title} {...headerProps} />)}
-      {scrolls ? <ScrollingColumn style={contentStyle}>{children}</ScrollingColumn> : children}
+      {scrolls ? (
+        <ScrollingColumn ref={scrollRef} style={contentStyle}>
+          {children}
+        </ScrollingColumn>
+      ) : (
+        children
+      )}
     </View>
   );
 }
@@ -35,11 +51,17 @@ export function usePageBottom(): number {
   return Math.max(useSafeAreaInsets().bottom, useStore(miniBarTop)) + 24;
 }
 
-function ScrollingColumn({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
+interface ColumnProps {
+  ref: Ref<ScrollViewInstance> | undefined;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+function ScrollingColumn({ ref, style, children }: ColumnProps) {
   const paddingBottom = usePageBottom();
   // A page of nothing but text can be scrolled by keyboard only if it takes the focus itself.
   return (
-    <FormScroll tabIndex={0} contentContainerStyle={[styles.column, { paddingBottom }, style]}>
+    <FormScroll ref={ref} tabIndex={0} contentContainerStyle={[styles.column, { paddingBottom }, style]}>
       {children}
     </FormScroll>
   );

@@ -59,12 +59,12 @@ describe('the videos of a playlist', () => {
   });
 
   test.each([
-    ['add to', () => addVideoToPlaylist('theirs', 'b')],
-    ['rename', () => renamePlaylist('theirs', 'Mío')],
-    ['delete', () => deletePlaylist('theirs')],
-    ['play', () => preparePlaylistPlayback('theirs')],
-  ])('are their owner’s business: nobody else may %s it', async (_, change) => {
-    await expect(change()).rejects.toThrow();
+    ['add to', 'No tienes permiso para modificar', () => addVideoToPlaylist('theirs', 'b')],
+    ['rename', 'No tienes permiso para modificar', () => renamePlaylist('theirs', 'Mío')],
+    ['delete', 'No tienes permiso para eliminar', () => deletePlaylist('theirs')],
+    ['play', 'playlist-unavailable', () => preparePlaylistPlayback('theirs')],
+  ])('are their owner’s business: nobody else may %s it', async (_, refusal, change) => {
+    await expect(change()).rejects.toThrow(refusal);
     expect(stored('playlists/theirs')).toEqual(list('bo', 'a'));
   });
 });

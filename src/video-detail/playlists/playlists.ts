@@ -1,5 +1,6 @@
 import { doc, limit, query, runTransaction, serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
+import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { listOf, numberOf, textOf } from '@/records/fields';
 import type { PlaylistRecord } from '@/records/playlist';
@@ -18,7 +19,6 @@ export const SHORTEST_NAME = 2;
 export interface Playlist {
   id: string;
   name: string;
-  ownerId: string;
   videoIds: readonly string[];
   videoCount: number;
   thumbnail: string;
@@ -27,12 +27,11 @@ export interface Playlist {
 }
 
 function playlistOf(record: PlaylistRecord): Playlist {
-  const { id, name, ownerId, videoIds, videoCount, thumbnail, createdAt, updatedAt } = record;
+  const { id, name, videoIds, videoCount, thumbnail, createdAt, updatedAt } = record;
   const ids = listOf(videoIds).filter(isRecordId);
   return {
     id,
     name: textOf(name) || 'Playlist',
-    ownerId: textOf(ownerId),
     videoIds: ids,
     videoCount: numberOf(videoCount, ids.length),
     thumbnail: textOf(thumbnail),
@@ -47,6 +46,7 @@ export async function getMyPlaylists(count = MOST_PLAYLISTS): Promise<Playlist[]
   return playlists.sort((a, b) => b.changedAt - a.changedAt);
 }
 
+/** Null also for another user's: only its owner reads a playlist. */
 export async function getPlaylist(id: string): Promise<Playlist | null> {
   const record = await readRecord(COLLECTIONS.playlists, id);
   return record ? playlistOf(record) : null;
@@ -97,19 +97,24 @@ function checkedName(name: string): string {
   return trimmed;
 }
 
+/** The server refuses changes only of other users' playlists. Then this fails with the message. */
+function unlessForeign<T>(work: Promise<T>, message: string): Promise<T> {
+  return work.catch((error: unknown) => {
+    throw errorCode(error) === 'permission-denied' ? new Error(message) : error;
+  });
+}
+
 type PlaylistChange = Partial<Pick<Playlist, 'name' | 'thumbnail' | 'videoIds'>>;
 
 /** Gives whether there was anything to change. Two devices may change the same playlist at once. */
 async function changePlaylist(id: string, change: (playlist: Playlist) => PlaylistChange | null): Promise<boolean> {
-  const uid = requireSignedIn();
+  requireSignedIn();
   if (!isRecordId(id)) throw new Error(uiText('Playlist inválida.'));
   const reference = recordAt(COLLECTIONS.playlists, id);
-  return runTransaction(db, async (transaction) => {
+  const work = runTransaction(db, async (transaction) => {
     const stored = await transaction.get(reference);
     if (!stored.exists()) throw new Error(uiText('La playlist no existe.'));
-    const playlist = playlistOf(recordOf(stored));
-    if (playlist.ownerId !== uid) throw new Error(uiText('No tienes permiso para modificar esta playlist.'));
-    const changes = change(playlist);
+    const changes = change(playlistOf(recordOf(stored)));
     if (!changes) return false;
     const { videoIds } = changes;
     transaction.update(reference, {
@@ -119,6 +124,7 @@ async function changePlaylist(id: string, change: (playlist: Playlist) => Playli
     });
     return true;
   });
+  return unlessForeign(work, uiText('No tienes permiso para modificar esta playlist.'));
 }
 
 /** Gives false when it was in there already. The first video with a picture gives the playlist its cover. */
@@ -149,9 +155,8 @@ export async function updatePlaylistThumbnail(id: string, thumbnail: string): Pr
 }
 
 export async function deletePlaylist(id: string): Promise<void> {
-  const uid = requireSignedIn();
-  const playlist = await getPlaylist(id);
-  if (!playlist) return;
-  if (playlist.ownerId !== uid) throw new Error(uiText('No tienes permiso para eliminar esta playlist.'));
-  await writeNow((transaction) => transaction.delete(recordAt(COLLECTIONS.playlists, id)));
+  requireSignedIn();
+  if (!isRecordId(id)) return;
+  const work = writeNow((transaction) => transaction.delete(recordAt(COLLECTIONS.playlists, id)));
+  await unlessForeign(work, uiText('No tienes permiso para eliminar esta playlist.'));
 }

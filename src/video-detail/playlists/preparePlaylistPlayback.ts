@@ -10,7 +10,7 @@ const MOST_VIDEOS = 50;
 export async function preparePlaylistPlayback(id: string): Promise<PlaybackItem[]> {
   const uid = auth.currentUser?.uid;
   const playlist = uid ? await videoReadDeadline(getPlaylist(id)) : null;
-  if (!playlist || playlist.ownerId !== uid) throw new Error('playlist-unavailable');
+  if (!playlist) throw new Error('playlist-unavailable');
 
   const ids = [...new Set(playlist.videoIds)].slice(0, MOST_VIDEOS);
   const videos = await Promise.all(ids.map(requestVideo)).catch(() => {

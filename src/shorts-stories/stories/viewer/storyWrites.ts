@@ -1,4 +1,4 @@
-import { arrayRemove, arrayUnion, increment, serverTimestamp, Timestamp, updateDoc } from 'firebase/firestore';
+import { arrayRemove, arrayUnion, increment, serverTimestamp, updateDoc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { textsOf } from '@/records/fields';
 import { readOnServer } from '@/services/data/readOnServer';
@@ -54,7 +54,7 @@ export const writeStoryFollow: WriteFollow = async (uid, wanted) => {
     type: 'follow',
     message: 'empezó a seguirte',
     read: false,
-    timestamp: Timestamp.now(),
+    timestamp: serverTimestamp(),
   };
   await storeNewRecord(COLLECTIONS.olderNotifications, notice, (also) =>
     also
