@@ -21,6 +21,9 @@ export default defineConfig({
     // A test page has no address of its own that the local backend could know.
     environmentOptions: { happyDOM: { settings: { fetch: { disableSameOriginPolicy: true } } } },
     testTimeout: 15_000,
+    // Long enough for a busy machine: hooks start backends and sign in, and polls wait for what passes through one.
+    hookTimeout: 30_000,
+    expect: { poll: { timeout: 10_000 } },
     // What passed has nothing to say.
     silent: 'passed-only',
   },

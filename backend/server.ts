@@ -1,7 +1,7 @@
+import { refuseAsHosted } from './access/hostedQueries.ts';
 import { authRoutes } from './auth/routes.ts';
 import { contentApiRoutes } from './content-api/routes.ts';
 import { controlRoutes } from './control/routes.ts';
-import { requireIndexes } from './firestore/compositeIndexes.ts';
 import { ACCESS_TABLE, firestoreRoutes } from './firestore/routes.ts';
 import { renderRoutes } from './functions/render/routes.ts';
 import { functionRoutes } from './functions/routes.ts';
@@ -18,7 +18,7 @@ export interface BackendSettings {
   port: number;
   /** The database file, or ":memory:". */
   data: string;
-  /** Whether tests may prepare and inspect this backend. It then also demands the indexes that a hosted one does. */
+  /** Whether tests may prepare and inspect this backend. It then also refuses the queries that a hosted one would. */
   control: boolean;
   /** Where the built browser app lies. */
   appFolder?: string;
@@ -40,7 +40,7 @@ export async function startBackend(settings: BackendSettings): Promise<Backend> 
   const ownOrigin = origin ? new URL(origin).origin : `http://localhost:${server.port}`;
   const projects = new LocalProjects({ data, origin: ownOrigin, takesOthers: control });
   server.serve([
-    ...firestoreRoutes(projects, control ? { ...ACCESS_TABLE, checkQuery: requireIndexes } : ACCESS_TABLE),
+    ...firestoreRoutes(projects, control ? { ...ACCESS_TABLE, checkQuery: refuseAsHosted } : ACCESS_TABLE),
     ...authRoutes(projects),
     ...storageRoutes(projects),
     ...functionRoutes(projects),
@@ -50,7 +50,7 @@ export async function startBackend(settings: BackendSettings): Promise<Backend> 
     ...mediaRoutes(),
     ...legalPages(),
     ...(control ? controlRoutes(projects) : []),
-    ...(appFolder ? appRoutes(appFolder) : []),
+    ...(appFolder ? appRoutes(appFolder, ownOrigin) : []),
   ]);
   return {
     origin: ownOrigin,

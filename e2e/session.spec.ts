@@ -15,6 +15,15 @@ test('somebody signs in, reloads on a deep page and stays there', async ({ page,
   await expect.poll(() => backend.document('users/ana')).toMatchObject({ online: true });
 });
 
+test('the sixth tab opens like the first', async ({ page, context, backend }) => {
+  await signIn(page, await backend.resetToWholeDemo());
+  for (let tabs = 2; tabs <= 6; tabs++) {
+    const tab = await context.newPage();
+    await tab.goto('/');
+    await expect(tab.getByTestId('video-card').first()).toBeVisible();
+  }
+});
+
 test('a deep page stays open when the backend answers slowly', async ({ page, backend }) => {
   await backend.resetToQuietDemo();
   await backend.account({ uid: 'ana' });

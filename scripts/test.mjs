@@ -12,6 +12,7 @@ run('expo', ['customize', 'tsconfig.json'], { CI: '1' });
 const steps = {
   types: ['tsc', '--noEmit'],
   lint: ['biome', 'check', '--error-on-warnings'],
+  layers: ['node', 'scripts/layers.mjs', '--check'],
   unused: ['knip'],
   units: ['vitest', 'run'],
   phones: ['jest', '--config', 'phones/jest.config.mjs'],

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type CompositeIndex, missingIndexes, requireIndexes } from './compositeIndexes.ts';
+import { type CompositeIndex, missingIndexes } from './compositeIndexes.ts';
 import { DOCUMENT_ID, type Filter, type Order, type Query } from './model.ts';
 
 const is = (field: string): Filter => ({ field: [field], op: '==', value: 1 });
@@ -28,14 +28,4 @@ test.each<[string, Omit<Query, 'collection'>, missing: string[]]>([
 ])('%s', (_, query, missing) => {
   const found = missingIndexes({ collection: 'users/ana/notes', ...query }, [newestOf('a'), newestOf('b')]);
   expect(found.map(({ fields }) => fields.map(({ fieldPath }) => fieldPath).join())).toEqual(missing);
-});
-
-test('a query without its index is refused, and the run fails', ({ onTestFinished }) => {
-  onTestFinished(() => {
-    process.exitCode = undefined;
-  });
-  expect(() => requireIndexes({ collection: 'notes', where: is('a'), orderBy: by('time') })).toThrow(
-    'requires an index',
-  );
-  expect(process.exitCode).toBe(1);
 });

@@ -1,9 +1,7 @@
 /**
  * The hosted database refuses a query that filters by one field and sorts by another unless a composite index was
- * declared for it. The local one needs no declarations, so in tests it checks them on the hosted one's behalf.
+ * declared for it. The local one needs none.
  */
-import declared from '../../firestore.indexes.json' with { type: 'json' };
-import { Refusal } from '../errors.ts';
 import { DOCUMENT_ID, type Filter, type Order, type Query } from './model.ts';
 import { idOf } from './paths.ts';
 
@@ -21,16 +19,6 @@ export interface CompositeIndex {
 }
 
 type Comparison = Extract<Filter, { op: string }>;
-
-/** Refuses a query that lacks an index. The app may hide a failed query, so the process also ends as failed. */
-export function requireIndexes(query: Query): void {
-  const [missing] = missingIndexes(query, declared.indexes);
-  if (!missing) return;
-  const message = `The query requires an index. Add this to firestore.indexes.json: ${JSON.stringify(missing)}`;
-  console.error(message);
-  process.exitCode = 1;
-  throw new Refusal('FAILED_PRECONDITION', message);
-}
 
 export function missingIndexes(query: Query, indexes: readonly CompositeIndex[]): CompositeIndex[] {
   const collectionGroup = idOf(query.collection);
@@ -61,7 +49,7 @@ function isServed(matched: IndexField[], sorted: IndexField[], indexes: readonly
 }
 
 /** Each branch of an "or" is a query of its own. */
-function alternativesOf(filter: Filter | undefined): Comparison[][] {
+export function alternativesOf(filter: Filter | undefined): Comparison[][] {
   if (!filter) return [[]];
   if ('op' in filter) return [[filter]];
   if ('any' in filter) return filter.any.flatMap(alternativesOf);

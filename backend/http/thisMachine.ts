@@ -25,3 +25,11 @@ export function isFromForeignPage({ headers: { origin } }: IncomingMessage): boo
 export function isFromOtherOrigin({ headers: { origin, host } }: IncomingMessage): boolean {
   return origin !== undefined && URL.parse(origin)?.host !== host;
 }
+
+/** Whether the request calls this machine "127.0.0.1" where the origin says "localhost", or the like. */
+export function isOtherLoopbackName({ headers }: IncomingMessage, origin: string): boolean {
+  const called = URL.parse(`http://${headers.host}`);
+  const own = new URL(origin);
+  if (!called || called.port !== own.port || called.hostname === own.hostname) return false;
+  return isLoopbackName(called.hostname) && isLoopbackName(own.hostname);
+}

@@ -19,7 +19,7 @@ beforeAll(async () => {
   };
   for (const [name, text] of Object.entries(files)) writeFileSync(join(app, name), text);
   server = await listen(0);
-  server.serve(appRoutes(app));
+  server.serve(appRoutes(app, `http://localhost:${server.port}`));
 });
 
 afterAll(async () => {
@@ -56,4 +56,14 @@ test('what the build has compressed is sent like that to whoever takes it', asyn
 test('no page may show the app in a frame', async () => {
   const { headers } = await fetch(`http://localhost:${server.port}/user/ana`);
   expect(headers.get('Content-Security-Policy')).toBe("frame-ancestors 'none'");
+});
+
+test.each([
+  ['127.0.0.1', '/user?tab=posts', 302],
+  ['127.0.0.1', '/_expo/a.js', 200],
+  ['localhost', '/user?tab=posts', 200],
+])('the app opens under one name of this machine: %s%s answers %d', async (name, path, status) => {
+  const answer = await fetch(`http://${name}:${server.port}${path}`, { redirect: 'manual' });
+  expect(answer.status).toBe(status);
+  expect(answer.headers.get('Location')).toBe(status === 302 ? `http://localhost:${server.port}${path}` : null);
 });

@@ -4,6 +4,7 @@ import { Refusal } from '../errors.ts';
 import { decodePath, type Exchange, type Route } from '../http/exchange.ts';
 import { refuseFraming } from '../http/framing.ts';
 import { sendFile } from '../http/sendFile.ts';
+import { isOtherLoopbackName } from '../http/thisMachine.ts';
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -27,18 +28,24 @@ const COMPRESSED = [
 ];
 
 /** Serves the built browser app to whatever no other route takes, so it comes last. */
-export function appRoutes(folder: string): Route[] {
+export function appRoutes(folder: string, ownOrigin: string): Route[] {
   // Where the control API is switched off, nothing may answer in its place.
-  return [{ method: 'GET', path: /^\/(?!__control\/)/, handle: (exchange) => serveApp(folder, exchange) }];
+  return [{ method: 'GET', path: /^\/(?!__control\/)/, handle: (exchange) => serveApp(folder, ownOrigin, exchange) }];
 }
 
 /** Every address that is no file opens the app, which finds its own screen. */
-async function serveApp(folder: string, exchange: Exchange): Promise<void> {
+async function serveApp(folder: string, ownOrigin: string, exchange: Exchange): Promise<void> {
   // The path is absolute, so normalised no ".." is left in it that could lead out of the folder.
   const path = normalize(decodePath(exchange.url.pathname));
   const name = extname(path) === '' && !isFile(join(folder, path)) ? '/index.html' : path;
   const file = join(folder, name);
   if (!isFile(file)) throw new Refusal('NOT_FOUND', 'There is no such file.');
+  // The app shows only media of the origin that it was opened at, and the records name ours.
+  if (name === '/index.html' && isOtherLoopbackName(exchange.request, ownOrigin)) {
+    const { pathname, search } = exchange.url;
+    exchange.response.writeHead(302, { Location: ownOrigin + pathname + search }).end();
+    return;
+  }
 
   const accepted = String(exchange.request.headers['accept-encoding']);
   const compressed = COMPRESSED.find(({ encoding, ending }) => accepted.includes(encoding) && isFile(file + ending));

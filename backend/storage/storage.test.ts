@@ -5,6 +5,7 @@ import { deleteObject, getBytes, getDownloadURL, getMetadata, ref, uploadBytes }
 import { Window } from 'happy-dom';
 import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import { byteRange } from '../http/sendFile.ts';
+import { eventually } from '../testing/eventually.ts';
 import { MP4, PNG } from '../testing/mediaBytes.ts';
 import { type Person, TestBackend } from '../testing/testBackend.ts';
 
@@ -122,9 +123,9 @@ describe('an upload', () => {
     const headers = { 'Content-Type': 'video/mp4', 'Content-Length': MP4.length };
     const broken = request(uploadUrl, { method: 'PUT', headers }).on('error', () => {});
     broken.write(MP4.subarray(0, 12));
-    await vi.waitFor(() => expect(files().length).toBe(before.length + 1));
+    await eventually(() => expect(files().length).toBe(before.length + 1));
     broken.destroy();
-    await vi.waitFor(() => expect(files()).toEqual(before));
+    await eventually(() => expect(files()).toEqual(before));
 
     expect(await send(uploadUrl, 'video/mp4', MP4)).toBe(200);
     expect(backend.project.objects.get(uri)?.size).toBe(MP4.length);

@@ -35,7 +35,7 @@ export class TestBackend {
   }
 
   static async start(): Promise<TestBackend> {
-    return new TestBackend(await startBackend({ port: 0, data: ':memory:', control: false }));
+    return new TestBackend(await startBackend({ port: 0, data: ':memory:', control: true }));
   }
 
   get origin(): string {

@@ -7,6 +7,7 @@ import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Reference, Timestamp } from '../firestore/model.ts';
 import { LOCAL_PROJECT, type Project } from '../project.ts';
 import { startBackend } from '../server.ts';
+import { eventually } from '../testing/eventually.ts';
 import { MP4, PNG } from '../testing/mediaBytes.ts';
 import { TestBackend } from '../testing/testBackend.ts';
 
@@ -315,7 +316,7 @@ test('what a person films reaches others after the review, and not before', asyn
 
   const seen = doc(viewer.db, 'publicaciones/clip');
   await expect(getDoc(seen)).rejects.toMatchObject({ code: 'permission-denied' });
-  const address = await vi.waitFor(async () => (await getDoc(seen)).get('compressedVideo'), 5000);
+  const address = await eventually(async () => (await getDoc(seen)).get('compressedVideo'));
   expect(Buffer.from(await (await fetch(address)).arrayBuffer())).toEqual(MP4);
 });
 
@@ -331,7 +332,7 @@ test('reviews that waited when the backend stopped go on', async () => {
 
   const second = await startBackend(settings);
   const { store } = second.projects.get(LOCAL_PROJECT);
-  await vi.waitFor(() => expect(store.get('posts/p')?.fields.moderation).toEqual(approved), 5000);
+  await eventually(() => expect(store.get('posts/p')?.fields.moderation).toEqual(approved));
   await second.close();
   rmSync(folder, { recursive: true });
 });

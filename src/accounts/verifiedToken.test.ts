@@ -1,5 +1,6 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { auth, backend } from '@/testing/localBackend';
+import { eventually } from '../../backend/testing/eventually';
 import { keepTokenVerified } from './verifiedToken';
 
 test('the token says "verified" as soon as the app learns that the account is', async () => {
@@ -7,5 +8,5 @@ test('the token says "verified" as soon as the app learns that the account is', 
   onTestFinished(keepTokenVerified());
   backend.project.accounts.verifyEmail('uma');
   await user.reload();
-  await vi.waitFor(async () => expect((await user.getIdTokenResult()).claims.email_verified).toBe(true), 4000);
+  await eventually(async () => expect((await user.getIdTokenResult()).claims.email_verified).toBe(true));
 });

@@ -1,8 +1,9 @@
 import { deleteApp, getApps } from 'firebase/app';
 import type { User } from 'firebase/auth';
-import { afterAll } from 'vitest';
+import { afterAll, expect } from 'vitest';
 import { setAll } from '../../backend/firestore/commonWrites';
 import type { Fields } from '../../backend/firestore/model';
+import { eventually } from '../../backend/testing/eventually';
 import { TestBackend } from '../../backend/testing/testBackend';
 
 /**
@@ -57,4 +58,21 @@ export function put(records: Readonly<Record<string, Fields>>): void {
 
 export function stored(path: string): Fields | undefined {
   return project.store.get(path)?.fields;
+}
+
+/** Waits until a request has met the failure or delay that was ordered for this target. */
+export function reached(target: string): Promise<void> {
+  return eventually(() => expect(project.faults.isWaiting(target)).toBe(false));
+}
+
+/** Runs a transaction and puts the records in place between its reads and its write, which then has to be made again. */
+export async function collide<T>(run: () => Promise<T>, records: Readonly<Record<string, Fields>>): Promise<T> {
+  project.faults.order('firestore/write', { delayMs: 300 });
+  const running = run();
+  await reached('firestore/write');
+  put(records);
+  project.faults.order('firestore/write', { delayMs: 1 });
+  const result = await running;
+  expect(project.faults.isWaiting('firestore/write'), 'no second write came').toBe(false);
+  return result;
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { eventually } from '../../../backend/testing/eventually';
 
 const device = vi.hoisted(() => ({ stored: null as string | null, read: Promise.resolve() }));
 
@@ -38,7 +39,7 @@ test.each([
   const { groupInvitation, hydrateGroupInvite } = await start();
   await hydrateGroupInvite();
   expect(groupInvitation.get()).toEqual({ ready: true, groupId });
-  await vi.waitFor(() => expect(device.stored !== null).toBe(groupId !== null));
+  await eventually(() => expect(device.stored !== null).toBe(groupId !== null));
 });
 
 test('a link that is opened while the stored invitation is read takes its place, until it is used', async () => {
@@ -51,11 +52,11 @@ test('a link that is opened while the stored invitation is read takes its place,
   reading.resolve();
   await hydrated;
   expect(groupInvitation.get().groupId).toBe('new');
-  await vi.waitFor(() => expect(device.stored).toContain('"new"'));
+  await eventually(() => expect(device.stored).toContain('"new"'));
 
   consumeGroupInvite('old');
   expect(groupInvitation.get().groupId).toBe('new');
   consumeGroupInvite('new');
   expect(groupInvitation.get().groupId).toBeNull();
-  await vi.waitFor(() => expect(device.stored).toBeNull());
+  await eventually(() => expect(device.stored).toBeNull());
 });

@@ -2,7 +2,7 @@
 import '@/testing/localBackend';
 import { signOut } from 'firebase/auth';
 import { beforeEach, describe, expect, test } from 'vitest';
-import { auth, backend, enter, put, stored } from '@/testing/localBackend';
+import { auth, backend, enter, put, reached, stored } from '@/testing/localBackend';
 import { pendingInvitation, saveInvitation } from './pendingInvitation';
 import { invitationError, referralAction } from './referralAction';
 import { invitationIn } from './startInvitations';
@@ -82,7 +82,7 @@ describe('the pending code', () => {
     await saveInvitation(BO);
     faults.order('functions/referralAction', { delayMs: 100 });
     const run = syncInvitation();
-    await new Promise((resolve) => setTimeout(resolve, 30));
+    await reached('functions/referralAction');
     await saveInvitation(CLEO);
     await Promise.all([syncInvitation(), syncInvitation(), syncInvitation()]);
     await run;

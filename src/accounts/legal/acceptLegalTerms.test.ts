@@ -4,7 +4,7 @@ import { signOut } from 'firebase/auth';
 import { expect, test, vi } from 'vitest';
 import { LEGAL_VERSION } from '@/records/legal';
 import { callFunction } from '@/shell/backend/callFunction';
-import { auth, backend, enter, stored } from '@/testing/localBackend';
+import { auth, backend, enter, reached, stored } from '@/testing/localBackend';
 import { acceptLegalTerms } from './acceptLegalTerms';
 
 vi.mock('@/shell/backend/callFunction', async (original) => {
@@ -34,8 +34,7 @@ test('an answer for somebody who has left counts for nobody', async () => {
   await enter('ana');
   backend.project.faults.order('functions/acceptLegalTerms', { delayMs: 100 });
   const acceptance = expect(acceptLegalTerms(true)).rejects.toThrow('session-changed');
-  // The call takes the person's token along before anything else happens.
-  await new Promise((resolve) => setTimeout(resolve, 30));
+  await reached('functions/acceptLegalTerms');
   await signOut(auth);
   await acceptance;
 });

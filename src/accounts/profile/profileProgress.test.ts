@@ -4,6 +4,7 @@ import { disableNetwork, enableNetwork } from 'firebase/firestore';
 import { afterEach, expect, test, vi } from 'vitest';
 import { LEGAL_VERSION } from '@/records/legal';
 import { backend, db, enter, put } from '@/testing/localBackend';
+import { eventually } from '../../../backend/testing/eventually';
 import { confirmLegalAcceptance, observeProfileProgress, type ProfileProgress } from './profileProgress';
 
 const through = { profileCompleted: true, onboardingInterestsSkipped: true, termsAcceptedVersion: LEGAL_VERSION };
@@ -32,14 +33,14 @@ test('somebody new is known to be new by the backend’s answer; terms accepted 
   await enter('ana');
   const told = follow('ana');
   const isNew = { exists: false, complete: false, interests: false, legalVersion: null };
-  await vi.waitFor(() => expect(told).toEqual([isNew]));
+  await eventually(() => expect(told).toEqual([isNew]));
   confirmLegalAcceptance('beto', LEGAL_VERSION);
   confirmLegalAcceptance('ana', LEGAL_VERSION);
   expect(told.slice(1)).toEqual([{ ...isNew, legalVersion: LEGAL_VERSION }]);
 
   // The record may still lack what the backend has confirmed.
   put({ 'users/ana': { profileCompleted: 'true' } });
-  await vi.waitFor(() => expect(told.at(-1)).toEqual({ ...isNew, exists: true, legalVersion: LEGAL_VERSION }));
+  await eventually(() => expect(told.at(-1)).toEqual({ ...isNew, exists: true, legalVersion: LEGAL_VERSION }));
 });
 
 test('who was through before gets in without the backend, anybody else waits for it', async () => {
@@ -47,13 +48,13 @@ test('who was through before gets in without the backend, anybody else waits for
   for (const uid of ['beto', 'cleo']) {
     await enter(uid);
     const told = follow(uid);
-    await vi.waitFor(() => expect(told).toHaveLength(1));
+    await eventually(() => expect(told).toHaveLength(1));
     stop();
   }
   await disableNetwork(db);
   await enter('beto');
   const beto = follow('beto');
-  await vi.waitFor(() => expect(beto).toEqual([IN]));
+  await eventually(() => expect(beto).toEqual([IN]));
   stop();
 
   await enter('cleo');
@@ -65,14 +66,14 @@ test('who was through before gets in without the backend, anybody else waits for
   expect(cleo).toEqual(['timeout']);
   vi.useRealTimers();
   await enableNetwork(db);
-  await vi.waitFor(() => expect(cleo.at(-1)).toMatchObject({ exists: true, complete: false }));
+  await eventually(() => expect(cleo.at(-1)).toMatchObject({ exists: true, complete: false }));
 });
 
 test('who was let in from memory is sent on once the record is really gone', async () => {
   put({ 'users/dora': through });
   await enter('dora');
   const told = follow('dora');
-  await vi.waitFor(() => expect(told).toEqual([IN]));
+  await eventually(() => expect(told).toEqual([IN]));
   backend.project.store.commit([{ kind: 'delete', path: 'users/dora' }]);
-  await vi.waitFor(() => expect(told.at(-1)).toMatchObject({ exists: false, complete: false }));
+  await eventually(() => expect(told.at(-1)).toMatchObject({ exists: false, complete: false }));
 });

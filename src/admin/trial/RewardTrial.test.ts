@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Fields } from '@/records/fields';
+import { eventually } from '../../../backend/testing/eventually';
 import { RewardTrial } from './RewardTrial';
 
 const { server, showAd, device, writeKey } = vi.hoisted(() => ({
@@ -42,7 +43,7 @@ beforeEach(() => {
 async function openTrial() {
   const trial = new RewardTrial('rita');
   const close = trial.open();
-  await vi.waitFor(() => expect(trial.state.get().wallet).not.toBeNull());
+  await eventually(() => expect(trial.state.get().wallet).not.toBeNull());
   return { trial, close };
 }
 

@@ -2,7 +2,7 @@
 import '@/testing/localBackend';
 import { beforeEach, expect, test } from 'vitest';
 import { queryClient } from '@/services/data/queryClient';
-import { auth, backend, enter } from '@/testing/localBackend';
+import { auth, backend, enter, reached } from '@/testing/localBackend';
 import { renderHook } from '@/testing/renderHook';
 import { replaceContent } from '../../../backend/content-api/content';
 import { eventually } from '../../../backend/testing/eventually';
@@ -82,8 +82,7 @@ test('a new start takes the place of a slow one, and nobody sees pages after sig
   const pages = await open();
   faults.order('content/feed', { delayMs: 500, status: 'UNAVAILABLE' });
   pages.current.refresh();
-  // By then it has reached the backend.
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await reached('content/feed');
   expect(pages.current).toMatchObject({ items: [], loading: true });
   pages.current.refresh();
   await eventually(() =>

@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
-import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, test, vi } from 'vitest';
 import '@/testing/localBackend';
+import { useLoad } from '@/services/data/useLoad';
 import { apiClient, environment } from '@/services/external/contentApi';
+import { getAppleMusicCharts } from '@/services/external/musicCatalogue';
 import { enter } from '@/testing/localBackend';
 import { renderHook } from '@/testing/renderHook';
 import { useHomeMusic } from './useHomeMusic';
@@ -11,7 +12,9 @@ test('a catalogue that is switched off is no failure', async () => {
   await enter('ana');
   const music = renderHook(useHomeMusic);
   await music.current.refreshMusic();
-  await sleep(20);
+  // The same request, made in spite of the switch, has failed by then.
+  const later = renderHook(() => useLoad(['later'], () => getAppleMusicCharts()).load);
+  await expect.poll(() => later.current.state).toBe('error');
   expect(music.current).toMatchObject({ songs: [], musicError: null });
 });
 

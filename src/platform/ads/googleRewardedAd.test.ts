@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { eventually } from '../../../backend/testing/eventually';
 import { showGoogleRewardedAd } from './googleRewardedAd.ts';
 
 const { sdk, ad, listeners, loadAdsSdk } = vi.hoisted(() => {
@@ -40,7 +41,7 @@ test.each([
 ])('"%s" ends with %s', async (events, expected) => {
   const onEarned = vi.fn();
   const outcome = showGoogleRewardedAd('test-unit', onEarned).catch((error: Error) => error.message);
-  await vi.waitFor(() => expect(ad.load).toHaveBeenCalled());
+  await eventually(() => expect(ad.load).toHaveBeenCalled());
   for (const event of events.split(' ')) {
     if (event === 'wait') await vi.advanceTimersByTimeAsync(45_000);
     else listeners.get(event)?.(new Error('no-fill'));

@@ -5,6 +5,7 @@ import { missionDayKey, missionWeekKey } from '@/records/missionKeys';
 import { updateMissionProgress } from '@/services/missions/missionProgress';
 import { backend, enter, put, stored } from '@/testing/localBackend';
 import { renderHook } from '@/testing/renderHook';
+import { eventually } from '../../../backend/testing/eventually';
 import { claimMission } from './claimMission';
 import { DAILY_MISSIONS, WEEKLY_MISSIONS } from './missions';
 import { useMissionReset } from './useMissionReset';
@@ -71,7 +72,7 @@ test('a refused reset is tried again only at the next opening', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   backend.project.faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
   const screen = renderHook<Parameters<typeof useMissionReset>, void>(useMissionReset, stale);
-  await vi.waitFor(() => expect(warn).toHaveBeenCalledWith('MISSION RESET ERROR:', 'permission-denied'));
+  await eventually(() => expect(warn).toHaveBeenCalledWith('MISSION RESET ERROR:', 'permission-denied'));
   screen.rerender(undefined);
   screen.rerender({ ...stale });
   await new Promise((resolve) => setTimeout(resolve, 300));

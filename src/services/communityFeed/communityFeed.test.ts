@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { auth, backend, enter, put } from '@/testing/localBackend';
+import { auth, backend, enter, put, reached } from '@/testing/localBackend';
 import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
 import { getCommunityFeed } from './communityFeed';
 import { getFollowingPosts } from './followingPosts';
@@ -93,7 +93,7 @@ describe('the feed', () => {
     faults.order('firestore/read', { delayMs: 500 });
     const loading = feed();
     // The first read finds the people, the next one belongs to the posts.
-    await new Promise((resolve) => setTimeout(resolve, 250));
+    await reached('firestore/read');
     faults.order('firestore/read', { status: 'PERMISSION_DENIED' });
     expect(await loading).toEqual(['publicaciones:a', 'videos:a']);
   });

@@ -86,7 +86,7 @@ test('offline, the empty cache is neither an empty list nor a missing record', a
 
   await enableNetwork(db);
   await expect
-    .poll(() => hook.current, { timeout: 5000 })
+    .poll(() => hook.current)
     .toMatchObject([{ items: [{ id: 'p1' }] }, { value: { id: 'p1' } }, { value: null }, { value: null }]);
 });
 

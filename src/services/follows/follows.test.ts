@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { auth, backend, enter, put, stored } from '@/testing/localBackend';
+import { auth, backend, collide, enter, put, stored } from '@/testing/localBackend';
 import { Reference, Timestamp } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
 import { subscribeToFollowingUser, subscribeToMyFollowing } from './followState';
@@ -63,10 +63,7 @@ describe('a follow', () => {
   });
 
   test('keeps what others changed while it ran', async () => {
-    faults.order('firestore/write', { delayMs: 300 });
-    const follow = followUser('ana');
-    setTimeout(() => put({ 'users/ana': { followers: ['bo', 'cleo'] } }), 150);
-    await follow;
+    await collide(() => followUser('ana'), { 'users/ana': { followers: ['bo', 'cleo'] } });
     expect(lists()).toEqual([['ana'], ['bo', 'cleo', 'me']]);
     expect(notices()).toHaveLength(1);
   });

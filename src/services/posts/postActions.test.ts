@@ -1,6 +1,6 @@
 import { doc, runTransaction } from 'firebase/firestore';
 import { beforeEach, describe, expect, test } from 'vitest';
-import { auth, backend, enter, put, stored } from '@/testing/localBackend';
+import { auth, backend, collide, enter, put, stored } from '@/testing/localBackend';
 import { type Fields, Reference } from '../../../backend/firestore/model';
 import {
   hidePost,
@@ -53,10 +53,7 @@ describe('a like', () => {
   });
 
   test('counts those that came in meanwhile, and tells once', async () => {
-    faults.order('firestore/write', { delayMs: 300 });
-    const like = togglePostLike('p');
-    setTimeout(() => put({ 'posts/p': { ...POST, likes: 40 } }), 150);
-    expect(await like).toBe(true);
+    expect(await collide(() => togglePostLike('p'), { 'posts/p': { ...POST, likes: 40 } })).toBe(true);
     expect(stored('posts/p')?.likes).toBe(41);
     expect(notices()).toHaveLength(1);
   });

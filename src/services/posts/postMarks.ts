@@ -29,10 +29,12 @@ export async function postsWithMark(
 ): Promise<ReadonlySet<string>> {
   const uid = auth.currentUser?.uid;
   if (!uid) return new Set();
+  // The ids alone would do, but hosted rules judge a query by what it filters.
+  const isMine = where('userRef', '==', recordAt(COLLECTIONS.users, uid));
   const found = await Promise.all(
     inParts(postIds, MOST_QUERY_VALUES).map((part) => {
       const ids = part.map((id) => `${id}_${uid}`);
-      return readDocuments(query(recordsIn(marks), where(documentId(), 'in', ids)));
+      return readDocuments(query(recordsIn(marks), isMine, where(documentId(), 'in', ids)));
     }),
   );
   return new Set(found.flat().map(({ id }) => id.slice(0, -uid.length - 1)));

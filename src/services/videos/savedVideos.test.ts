@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { announceReconnection } from '@/state/reconnection';
-import { backend, enter, put, stored } from '@/testing/localBackend';
+import { backend, enter, put, reached, stored } from '@/testing/localBackend';
 import { Reference } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
 import { savedVideos, toggleSaved } from './savedVideos';
@@ -32,7 +32,7 @@ test('a list that could not be read is read again when the connection is back', 
   await eventually(() => expect(savedVideos.get()).toEqual(['old']));
   faults.order('firestore/read', {});
   await enter('bo');
-  await eventually(() => expect(faults.isWaiting('firestore/read')).toBe(false));
+  await reached('firestore/read');
   expect(savedVideos.get()).toEqual([]);
   await eventually(() => {
     announceReconnection();
@@ -79,7 +79,7 @@ test('a change that fails while somebody else signs in leaves his list alone', a
   await eventually(() => expect(savedVideos.get()).toEqual(['old']));
   faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
   const change = Promise.allSettled([toggleSaved('old')]);
-  await eventually(() => expect(faults.isWaiting('firestore/write')).toBe(false));
+  await reached('firestore/write');
   await enter('bo');
   await eventually(() => expect(savedVideos.get()).toEqual(['old']));
   await toggleSaved('new');

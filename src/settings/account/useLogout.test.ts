@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest';
 import { asWritten } from '@/i18n/uiText';
 import { renderHook } from '@/testing/renderHook';
+import { eventually } from '../../../backend/testing/eventually';
 import { useLogout } from './useLogout';
 
 const { signOut, replace, showAlert } = vi.hoisted(() => ({ signOut: vi.fn(), replace: vi.fn(), showAlert: vi.fn() }));
@@ -15,7 +16,7 @@ test('a sign-out runs once at a time, says when it failed, and can be tried agai
   signOut.mockRejectedValueOnce(new Error('offline'));
   logout.current.logOut();
   logout.current.logOut();
-  await vi.waitFor(() => expect(showAlert).toHaveBeenCalled());
+  await eventually(() => expect(showAlert).toHaveBeenCalled());
   expect(showAlert.mock.calls).toEqual([
     [asWritten('Cerrar sesión'), asWritten('No se pudo cerrar la sesión. Inténtalo nuevamente.')],
   ]);
@@ -23,5 +24,5 @@ test('a sign-out runs once at a time, says when it failed, and can be tried agai
   expect(replace).not.toHaveBeenCalled();
 
   logout.current.logOut();
-  await vi.waitFor(() => expect(replace).toHaveBeenCalledWith('/(auth)/login'));
+  await eventually(() => expect(replace).toHaveBeenCalledWith('/(auth)/login'));
 });

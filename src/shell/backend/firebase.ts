@@ -2,6 +2,7 @@ import { getApp, getApps, initializeApp } from 'firebase/app';
 import { type Auth, connectAuthEmulator, getAuth, initializeAuth } from 'firebase/auth';
 import { connectFirestoreEmulator, getFirestore } from 'firebase/firestore';
 import { firebaseSettings, localBackendOrigin } from '@/platform/buildSettings';
+import { databaseHost } from './databaseHost';
 import { devicePersistence } from './devicePersistence';
 
 const alreadyStarted = getApps().length > 0;
@@ -12,7 +13,9 @@ export const auth = startAuth();
 export const db = getFirestore(firebaseApp);
 
 // A hot reload keeps the SDK's connections, and connecting them again would throw.
-if (!alreadyStarted) connectLocally(db, connectFirestoreEmulator);
+if (!alreadyStarted) {
+  connectLocally(db, (handle, host, port) => connectFirestoreEmulator(handle, databaseHost(host), port));
+}
 
 /** Points a handle at the local backend, where there is one, by its library's `connect…Emulator`. */
 export function connectLocally<T>(handle: T, connect: (handle: T, host: string, port: number) => void): void {

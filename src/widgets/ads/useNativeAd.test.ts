@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from '@/testing/renderHook';
+import { eventually } from '../../../backend/testing/eventually';
 import { useNativeAd } from './useNativeAd';
 
 const requests = vi.hoisted((): { resolve: (ad: unknown) => void; reject: (error: Error) => void }[] => []);
@@ -31,7 +32,7 @@ test('ads are requested one at a time, and a failure holds up no other', async (
   await pass(0);
   const ad = newAd();
   requests[1]?.resolve(ad);
-  await vi.waitFor(() => expect([quick.current, slow.current]).toEqual(['failed', ad]));
+  await eventually(() => expect([quick.current, slow.current]).toEqual(['failed', ad]));
 
   slow.rerender(NEVER);
   expect(ad.destroy).toHaveBeenCalledOnce();
@@ -55,6 +56,6 @@ test('a request that never answers fails, and the next one starts', async () => 
   const [late, ad] = [newAd(), newAd()];
   requests[0]?.resolve(late);
   requests[1]?.resolve(ad);
-  await vi.waitFor(() => expect([stuck.current, next.current]).toEqual(['failed', ad]));
+  await eventually(() => expect([stuck.current, next.current]).toEqual(['failed', ad]));
   expect(late.destroy).toHaveBeenCalledOnce();
 });
