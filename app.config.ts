@@ -46,6 +46,8 @@ const config: ExpoConfig = {
   android: {
     package: 'app.korvex',
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: BRAND_BLACK },
+    // Without Firebase's own file no push arrives on Android.
+    googleServicesFile: process.env.KORVEX_GOOGLE_SERVICES,
     ...androidLinks,
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
@@ -59,7 +61,7 @@ const config: ExpoConfig = {
     ['expo-router', { root: 'src/routes', sitemap: false, asyncRoutes: { web: 'production', default: false } }],
     ['expo-splash-screen', { backgroundColor: BRAND_BLACK, image: './assets/splash.png', imageWidth: 180 }],
     'expo-font',
-    'expo-notifications',
+    ['expo-notifications', { icon: './assets/notification.png' }],
     ['expo-video', { supportsBackgroundPlayback: true }],
     // `false` for a permission in any one of these three takes it from the whole app.
     ['expo-audio', { microphonePermission: MICROPHONE }],

@@ -15,7 +15,7 @@ export default class PhoneEnvironment extends NativeEnvironment {
       // The app stays mounted from the first route to the last.
       RNTL_SKIP_AUTO_CLEANUP: 'true',
     });
-    this.global.testHost = { fetch, accounts: await prepareVisitors(this.backend) };
+    this.global.testHost = { fetch, accounts: await prepareVisitors(this.backend), backend: this.backend };
   }
 
   async teardown() {

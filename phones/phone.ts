@@ -63,6 +63,19 @@ export async function open(href: string, landsOn = href): Promise<void> {
   while (currentPath() !== landsOn && Date.now() < deadline);
 }
 
+/** A screen reader's press has no place, and can't be the second half of a double tap. */
+const PRESS = { nativeEvent: { pageX: Number.NaN } };
+
+/** Presses what has this name, and waits for what follows. */
+export async function press(name: string, role = 'button'): Promise<void> {
+  await fireEvent.press(await screen.findByRole(role, { name }, { timeout: PATIENCE_MS }), PRESS);
+  await settle();
+}
+
+export async function write(label: string, text: string): Promise<void> {
+  await fireEvent.changeText(await screen.findByLabelText(label, {}, { timeout: PATIENCE_MS }), text);
+}
+
 /** Presses Android's back button. */
 export async function pressBack(): Promise<void> {
   DeviceEventEmitter.emit('hardwareBackPress');

@@ -16,8 +16,6 @@ export const environment = {
   [PATH_NAME]: `${bin}${delimiter}${process.env.PATH}`,
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
-  EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
-  EXPO_UNSTABLE_TREE_SHAKING: '1',
 };
 
 /** Windows starts `npm`, `expo` and the other tools through batch files, which only a shell can run. */

@@ -1,7 +1,7 @@
 // Replaces the packages whose native half jest-expo doesn't imitate, or not far enough to draw a page.
 import { randomUUID } from 'node:crypto';
 import { jest } from '@jest/globals';
-import { Text, View } from 'react-native';
+import { AppState, Text, View } from 'react-native';
 import * as imitated from './packages.ts';
 
 const packages: Record<string, () => unknown> = {
@@ -11,6 +11,8 @@ const packages: Record<string, () => unknown> = {
   'expo-audio': () => imitated.audio,
   'expo-camera': () => imitated.camera,
   'expo-crypto': () => ({ randomUUID }),
+  'expo-image-manipulator': () => imitated.imageManipulator,
+  'expo-image-picker': () => imitated.imagePicker,
   'expo-media-library': () => imitated.mediaLibrary,
   'expo-notifications': () => imitated.notifications,
   'expo-store-review': () => imitated.storeReview,
@@ -29,6 +31,9 @@ for (const [name, imitation] of Object.entries(packages)) jest.doMock(name, imit
 
 // Gives lists a size. Without one they draw no rows.
 jest.requireActual('@shopify/flash-list/jestSetup');
+
+// The preset's app is neither in front nor behind.
+AppState.currentState = 'active';
 
 // A phone's views have this method, the preset's imitations don't.
 for (const { prototype } of [View, Text]) {

@@ -43,7 +43,7 @@ test('messages of the open chat are marked read as they arrive, and the badge co
   stop();
 });
 
-test('the badge drops the notices of somebody who gets blocked', async () => {
+test('the badge waits for the notices, and drops those of somebody who gets blocked', async () => {
   backend.project.store.clear();
   await enter('ana');
   setActiveNotificationChat(null);
@@ -51,8 +51,11 @@ test('the badge drops the notices of somebody who gets blocked', async () => {
     'notifications/bo': { ...message('b'), senderId: 'bo' },
     'notifications/cy': { ...message('c'), senderId: 'cy' },
   });
+  vi.mocked(writeAppBadge).mockClear();
   const stop = countUnread('ana');
+  safetyPreferences.update({ blockedUsers: [] });
   await eventually(() => expect(writeAppBadge).toHaveBeenLastCalledWith(2));
+  expect(writeAppBadge).not.toHaveBeenCalledWith(0);
   safetyPreferences.update({ blockedUsers: ['bo'] });
   await eventually(() => expect(writeAppBadge).toHaveBeenLastCalledWith(1));
   stop();

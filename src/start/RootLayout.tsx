@@ -5,11 +5,13 @@ import { startInvitations } from '@/accounts/invitations/startInvitations';
 import { shouldPresentNotification } from '@/activity/foregroundPushes';
 import { useNotificationDevice } from '@/activity/push/useNotificationDevice';
 import { LanguageProvider } from '@/i18n/LanguageProvider';
+import { untilIdle } from '@/platform/device/idle';
 import { lockOrientation } from '@/platform/device/orientation';
 import { keepSplash } from '@/platform/device/splashScreen';
 import { errorCode } from '@/platform/errorCode';
 import { listenForChoiceKeys } from '@/platform/input/choiceKeys';
 import { GestureRoot } from '@/platform/input/GestureRoot';
+import { deleteMediaLeftovers } from '@/platform/media/mediaLeftovers';
 import { presentPushes } from '@/platform/outside/pushes';
 import { InertView } from '@/platform/window/InertView';
 import { ExternalVideoProvider } from '@/playback/ExternalVideoProvider';
@@ -36,6 +38,9 @@ import { usePresence } from './usePresence';
 
 keepSplash().catch(() => undefined);
 presentPushes(shouldPresentNotification);
+untilIdle()
+  .then(deleteMediaLeftovers)
+  .catch(() => undefined);
 
 export function RootLayout({ likelyPages }: { likelyPages: readonly FetchPage[] }) {
   const session = useStore(rootSession);
@@ -57,7 +62,7 @@ export function RootLayout({ likelyPages }: { likelyPages: readonly FetchPage[] 
   const checkIsPending = session.uid !== null && session.verified && !session.profileChecked;
   useNetworkBanner(bootDone);
   const started = bootDone && isOnboarded(session);
-  useNotificationDevice(session.uid, started);
+  useNotificationDevice(session.authResolved ? session.uid : undefined, started);
   useNotificationTaps(session.uid, started);
   usePreloadedPages(started, likelyPages);
   const isCovered = useCover(checkIsPending && !alwaysOpen, pageIsThere) || !bootDone;

@@ -8,10 +8,14 @@ import { countUnread } from './countUnread';
 
 const RETRY_AFTER = 60_000;
 
-/** Keeps this device registered for the person's pushes, and the number on the app's icon equal to what is unread. */
-export function useNotificationDevice(uid: string | null, enabled: boolean): void {
+/**
+ * Keeps this device registered for the person's pushes, and the number on the app's icon equal to what is unread. `uid` is
+ * undefined until it is known whether somebody is signed in.
+ */
+export function useNotificationDevice(uid: string | null | undefined, enabled: boolean): void {
   useEffect(() => {
-    void setAppIconBadge(0);
+    // On Android a 0 also clears the app's notifications, so it waits until they are nobody's.
+    if (uid === null) void setAppIconBadge(0);
     if (!uid || !enabled) return;
     const stopRegistration = keepRegistered(uid);
     const stopBadge = countUnread(uid);

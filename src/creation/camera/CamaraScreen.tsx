@@ -11,7 +11,7 @@ import { WaitLayer } from '../stage/WaitLayer';
 import { usePermission } from '../usePermission';
 import { CameraTools } from './CameraTools';
 import { CapturePanel } from './CapturePanel';
-import { CAMERA_MODES, takesPictures } from './cameraSettings';
+import { CAMERA_MODES } from './cameraSettings';
 import { PhotoPreview } from './PhotoPreview';
 import { Countdown, RecordingClock } from './ShutterClocks';
 import { useCamera } from './useCamera';
@@ -48,11 +48,9 @@ export function CamaraScreen({ mode }: { mode?: string }) {
 function LiveCamera({ camera }: { camera: ReturnType<typeof useCamera> }) {
   const { settings, change, shutter, phase } = camera;
   const [ready, setReady] = useState<ReadyCamera | null>(null);
-  // Each of these needs a camera view of its own.
-  const feed = [settings.facing, settings.mode, takesPictures(settings)].join();
   return (
     <>
-      {camera.isLive && <Viewfinder key={feed} settings={settings} shutter={shutter} onChange={setReady} />}
+      {camera.isLive && <Viewfinder settings={settings} shutter={shutter} onChange={setReady} />}
       {phase === 'counting' && <Countdown shutter={shutter} />}
       <View style={styles.header}>
         <StageHeader

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { logFailure } from '@/platform/errorCode';
-import { CameraFeed, type CameraHandle } from '@/platform/media/CameraFeed';
+import { CameraFeed, type CameraHandle, feedAdapts } from '@/platform/media/CameraFeed';
+import { switchToClipAudio } from '@/playback/audioSession';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { Icon } from '@/shell/icons/Icon';
@@ -27,6 +28,14 @@ interface Props {
 export function Viewfinder({ settings, shutter, onChange }: Props) {
   const feed = useRef<CameraHandle>(null);
   const [camera, setCamera] = useState<ReadyCamera | 'starting' | 'failed'>('starting');
+  const captures = takesPictures(settings) ? 'picture' : 'video';
+  const wanted = [settings.facing, settings.mode, captures].join();
+  const [view, setView] = useState({ wanted, number: 0 });
+  if (view.wanted !== wanted) {
+    const isNew = !feedAdapts || camera === 'failed';
+    setView({ wanted, number: view.number + Number(isNew) });
+    if (isNew) setCamera('starting');
+  }
 
   useEffect(() => {
     if (typeof camera === 'string') return;
@@ -38,6 +47,9 @@ export function Viewfinder({ settings, shutter, onChange }: Props) {
     };
   }, [camera, shutter, onChange]);
 
+  // After a recording, an iPhone's sound comes from the earpiece until its mode is set anew.
+  useEffect(() => switchToClipAudio, []);
+
   const fail = (error: unknown) => {
     logFailure('CAMERA MOUNT', error);
     setCamera('failed');
@@ -47,9 +59,10 @@ export function Viewfinder({ settings, shutter, onChange }: Props) {
   return (
     <View style={styles.finder}>
       <CameraFeed
+        key={view.number}
         ref={feed}
         facing={settings.facing}
-        captures={takesPictures(settings) ? 'picture' : 'video'}
+        captures={captures}
         torch={settings.torch}
         // A phone may report it again, which must not end a recording.
         onReady={(ready) => setCamera((current) => (typeof current === 'string' ? ready : current))}

@@ -1,5 +1,6 @@
 import type { Href } from 'expo-router';
 import { MAX_SHORT_MS } from '@/records/videoEdits';
+import { routeAddress } from '../routeAddress';
 
 export const CAMERA_MODES = {
   video: { label: 'Video', title: 'Crear video' },
@@ -79,7 +80,8 @@ export function recordLimit({ mode, duration }: CameraSettings): number {
 }
 
 /** The page that goes on with a picture or a recording. */
-export function pageForCapture({ mode, storyType }: CameraSettings, uri: string): Href {
+export function pageForCapture({ mode, storyType }: CameraSettings, address: string): Href {
+  const uri = routeAddress(address);
   if (mode === 'story') return { pathname: '/stories/create', params: { uri, type: storyType } };
   if (mode === 'photo') return { pathname: '/create/post', params: { mode: 'photos', uri } };
   return { pathname: '/video-editor', params: { video: uri, contentType: mode } };

@@ -9,6 +9,7 @@ import { loadedValue } from '@/state/load';
 import type { HandedOver } from '../handedOver';
 import { pickCover } from '../publish/pickCover';
 import { useVideoLength } from '../publish/useVideoLength';
+import { routeAddress } from '../routeAddress';
 import { FIRST_CHOICES, type TabChoices, type TabForm } from './tabForm';
 
 const COVER_QUALITY = 0.85;
@@ -44,7 +45,8 @@ export function useTabForm({ video: handed, isShort }: HandedOver) {
     try {
       const video = (await pickVideo())?.uri;
       const contentType = isShort ? 'short' : 'video';
-      if (video) router.replace({ pathname: '/video-editor', params: { video, contentType } });
+      if (!video) return;
+      router.replace({ pathname: '/video-editor', params: { video: routeAddress(video), contentType } });
     } catch (error) {
       logFailure('PICK VIDEO', error);
       showAlert('Error', 'No se pudo seleccionar el video.');

@@ -3,6 +3,7 @@ import { failureText } from '@/i18n/failureText';
 import { logFailure } from '@/platform/errorCode';
 import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { routeAddress } from '../routeAddress';
 import { useLeave } from '../useLeave';
 import { type Draft, isTooLong, needsRender, recipeOf } from './draft';
 import { exportVideoEdits } from './exportVideoEdits';
@@ -26,7 +27,8 @@ export function useExport() {
         : { ...draft, thumbnail: draft.cover?.address };
       const contentType = draft.isShort ? 'short' : 'video';
       const times = { duration: `${duration}`, start: '0', end: `${duration}` };
-      leaveFor({ pathname: '/create', params: { video, contentType, ...times, ...(thumbnail && { thumbnail }) } });
+      const cover = thumbnail && { thumbnail: routeAddress(thumbnail) };
+      leaveFor({ pathname: '/create', params: { video: routeAddress(video), contentType, ...times, ...cover } });
     } catch (error) {
       logFailure('VIDEO EDITOR EXPORT', error);
       if (isHere()) showAlert('No se pudo preparar el video', failureText(error, 'Inténtalo de nuevo.'));

@@ -6,6 +6,7 @@ import { withDeadline } from '@/services/data/deadline';
 import { reloadLoads } from '@/services/data/queryClient';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { routeAddress } from '../routeAddress';
 import { useLeave } from '../useLeave';
 
 /** An item may have to come from the cloud first. */
@@ -17,9 +18,9 @@ export function useHandOn() {
   const { working: isPreparing, run } = useWorking((task: () => Promise<void>) => task());
 
   const openEditor = async (uri: string, fileName?: string) =>
-    leaveFor({ pathname: '/video-editor', params: { video: await prepareLocalVideo(uri, fileName) } });
+    leaveFor({ pathname: '/video-editor', params: { video: routeAddress(await prepareLocalVideo(uri, fileName)) } });
   const openPhotos = (uri?: string) =>
-    leaveFor({ pathname: '/create/post', params: { mode: 'photos', ...(uri && { uri }) } });
+    leaveFor({ pathname: '/create/post', params: { mode: 'photos', ...(uri && { uri: routeAddress(uri) }) } });
 
   const importVideo = () =>
     run(async () => {

@@ -5,6 +5,7 @@ import { pickVideo } from '@/platform/media/mediaPicker';
 import { videoStill } from '@/platform/video/videoStill';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import type { HandedOver } from '../handedOver';
+import { routeAddress } from '../routeAddress';
 import type { ChosenVideo } from './chosenVideo';
 import { pickCover } from './pickCover';
 import type { PublishForm } from './publishForm';
@@ -74,7 +75,8 @@ export function usePublishForm({ isShort, video: handedVideo, cover: handedCover
       const picked = await pickVideo();
       if (!picked) return;
       const { uri, type, duration = 0 } = picked;
-      if (isShort) router.push({ pathname: '/video-editor', params: { video: uri, contentType: 'short' } });
+      const params = { video: routeAddress(uri), contentType: 'short' };
+      if (isShort) router.push({ pathname: '/video-editor', params });
       // What the editor cut out belongs to the video before.
       else void chooseVideo({ address: uri, fileType: type, start: 0, end: 0, length: duration });
     } catch (error) {

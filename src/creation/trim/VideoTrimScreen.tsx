@@ -7,6 +7,7 @@ import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { Stage } from '@/widgets/Stage';
 import { TimeSlider } from '@/widgets/TimeSlider';
+import { routeAddress } from '../routeAddress';
 import { StepFooter } from '../StepFooter';
 import { StageHeader } from '../stage/StageHeader';
 import { timeText } from '../timeText';
@@ -81,7 +82,7 @@ function Trimmer({ video, onCancel }: { video: string; onCancel: () => void }) {
         other={{ title: 'Cancelar', onPress: onCancel }}
         next={{
           title: 'Siguiente',
-          onPress: () => leaveFor({ pathname: '/video-editor', params: { video, start, end } }),
+          onPress: () => leaveFor({ pathname: '/video-editor', params: { video: routeAddress(video), start, end } }),
         }}
       />
     </>

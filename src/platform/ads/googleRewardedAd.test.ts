@@ -8,7 +8,7 @@ const { sdk, ad, listeners, loadAdsSdk } = vi.hoisted(() => {
     load: vi.fn(),
     show: vi.fn(),
     addAdEventListener: (name: string, listener: (event: unknown) => void) => listeners.set(name, listener),
-    removeAllListeners: () => listeners.clear(),
+    destroy: () => listeners.clear(),
   };
   const sdk = {
     TestIds: { REWARDED: 'test-unit' },

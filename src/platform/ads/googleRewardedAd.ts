@@ -37,6 +37,6 @@ function play(sdk: AdsSdk, adUnitId: string, onEarned: () => void): Promise<bool
     ad.load();
   }).finally(() => {
     clearTimeout(timer);
-    ad.removeAllListeners();
+    ad.destroy();
   });
 }

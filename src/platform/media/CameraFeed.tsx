@@ -19,6 +19,12 @@ interface CameraFeedProps {
   ref: Ref<CameraHandle>;
 }
 
+/**
+ * Whether a mounted feed adapts to new settings. On Android a new one would start before the old one has ended, which then
+ * stops both.
+ */
+export const feedAdapts: boolean = true;
+
 /** Fills its parent with what the camera sees, and holds the camera for as long as it is mounted. */
 export function CameraFeed({ facing, captures, torch, onReady, onError, ref }: CameraFeedProps): ReactNode {
   const view = useRef<CameraView>(null);

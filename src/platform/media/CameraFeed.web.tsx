@@ -3,6 +3,8 @@ import { useLatest } from '@/state/useLatest';
 import { BrowserCamera } from './BrowserCamera';
 import type * as Native from './CameraFeed';
 
+export const feedAdapts: typeof Native.feedAdapts = false;
+
 export const CameraFeed: typeof Native.CameraFeed = ({ facing, torch, onReady, onError, ref }) => {
   const video = useRef<HTMLVideoElement>(null);
   const [camera, setCamera] = useState<BrowserCamera | null>(null);

@@ -33,7 +33,8 @@ export async function openLocalMedia(address: string): Promise<LocalMedia> {
   const file = await localFile(address);
   return {
     size: file.size,
-    type: file.type,
+    // Null for a file without a known ending, whatever its declaration says.
+    type: file.type ?? '',
     bytes: () => file.bytes(),
     async send(to, { contentType, onProgress, signal }) {
       // The file is streamed: a video of 256 MB would not fit into the memory of many phones.
@@ -49,6 +50,6 @@ export async function openLocalMedia(address: string): Promise<LocalMedia> {
 }
 
 async function localFile(address: string): Promise<File> {
-  if (/^https?:/.test(address)) return File.downloadFileAsync(address, new File(Paths.cache, newUuid()));
+  if (/^https?:/.test(address)) return File.downloadFileAsync(address, new File(Paths.cache, `korvex_${newUuid()}`));
   return new File(address.startsWith('ph:') ? await new Asset(address).getUri() : address);
 }

@@ -49,13 +49,18 @@ export const libraryPermission = phonePermission(
   () => requestPermissionsAsync(false, ['photo', 'video']),
 );
 
+/** Android leaves the time of creation empty for what was received, downloaded or captured from the screen. */
+const TIME = process.env.EXPO_OS === 'android' ? AssetField.MODIFICATION_TIME : AssetField.CREATION_TIME;
+
 export async function readAlbums(): Promise<GalleryAlbum[]> {
   const describe = async (album: Album) => ({
     id: album.id,
     title: await album.getTitle(),
     assetCount: await album.getAssetCount(),
   });
-  return Promise.all((await Album.getAll()).map(describe));
+  const albums = await Promise.allSettled((await Album.getAll()).map(describe));
+  // Android counts the top of its storage as a folder without a name, and fails to tell it.
+  return albums.flatMap((album) => (album.status === 'fulfilled' ? album.value : []));
 }
 
 /** One page of the library, the newest first. */
@@ -67,11 +72,7 @@ export async function getGalleryAssets(
   let query = new Query().within(AssetField.MEDIA_TYPE, types);
   if (album) query = query.album(new Album(album));
   if (favouritesOnly) query = query.eq(AssetField.IS_FAVORITE, true);
-  const found = await query
-    .orderBy({ key: AssetField.CREATION_TIME, ascending: false })
-    .offset(after)
-    .limit(first)
-    .exeForMetadata();
+  const found = await query.orderBy({ key: TIME, ascending: false }).offset(after).limit(first).exeForMetadata();
   return {
     // Android before version 10 ignores the condition on favourites.
     assets: found.filter(({ isFavorite }) => isFavorite || !favouritesOnly).map(assetOf),

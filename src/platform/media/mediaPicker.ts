@@ -1,10 +1,20 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
+  type ImagePickerAsset,
+  type ImagePickerOptions,
   launchImageLibraryAsync,
   requestMediaLibraryPermissionsAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
+import { isPickerOpen } from '../window/isPickerOpen';
 import { LONGEST_SIDE } from './pictureSize';
+
+/** An iPhone's photos are HEIC files, which uploads don't accept. */
+const COMPATIBLE = {
+  preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+};
+/** In pixels. The rest of a rounding isn't worth another copy. */
+const LEAST_CUT = 3;
 
 export interface ImageWish {
   /** Width to height of the part that is kept. */
@@ -33,14 +43,18 @@ export interface PickedImageFile {
   size?: number;
 }
 
+async function openPicker(options: ImagePickerOptions): Promise<ImagePickerAsset[]> {
+  isPickerOpen.set(true);
+  try {
+    return (await launchImageLibraryAsync(options)).assets ?? [];
+  } finally {
+    isPickerOpen.set(false);
+  }
+}
+
 /** A picture as its file is, so that a GIF keeps moving. Gives null when the person chose none. */
 export async function pickImageFile(): Promise<PickedImageFile | null> {
-  const { assets } = await launchImageLibraryAsync({
-    mediaTypes: ['images'],
-    quality: 1,
-    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
-  });
-  const image = assets?.[0];
+  const [image] = await openPicker({ mediaTypes: ['images'], quality: 1, ...COMPATIBLE });
   return image
     ? { uri: image.uri, name: image.fileName ?? undefined, type: image.mimeType, size: image.fileSize }
     : null;
@@ -50,15 +64,24 @@ export async function pickImageFile(): Promise<PickedImageFile | null> {
 export async function pickImage({ aspect, quality }: ImageWish): Promise<PickedImage> {
   const { granted } = await requestMediaLibraryPermissionsAsync();
   if (!granted) return 'refused';
-  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'], allowsEditing: true, aspect, quality });
-  const uri = assets?.[0]?.uri;
-  return uri ? { uri } : 'cancelled';
+  const [picked] = await openPicker({ mediaTypes: ['images'], allowsEditing: true, aspect, quality });
+  return picked ? { uri: await croppedTo(aspect, picked, quality) } : 'cancelled';
+}
+
+/** The address of the picture's middle part. An iPhone lets the user choose only a square, whatever is asked for. */
+async function croppedTo([across, down]: ImageWish['aspect'], picked: ImagePickerAsset, quality: number) {
+  const width = Math.floor(Math.min(picked.width, (picked.height * across) / down));
+  const height = Math.floor(Math.min(picked.height, (picked.width * down) / across));
+  const originX = (picked.width - width) / 2;
+  const originY = (picked.height - height) / 2;
+  if (originX + originY < LEAST_CUT) return picked.uri;
+  const image = await ImageManipulator.manipulate(picked.uri).crop({ originX, originY, width, height }).renderAsync();
+  return (await image.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
 }
 
 /** A whole picture as a JPEG of moderate size. Gives null when the person chose none. */
 export async function pickWholeImage(): Promise<string | null> {
-  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'], quality: 1 });
-  const picked = assets?.[0];
+  const [picked] = await openPicker({ mediaTypes: ['images'], quality: 1 });
   if (!picked) return null;
   const image = ImageManipulator.manipulate(picked.uri);
   if (Math.max(picked.width, picked.height) > LONGEST_SIDE) {
@@ -70,8 +93,7 @@ export async function pickWholeImage(): Promise<string | null> {
 
 /** Gives null when the person chose none. */
 export async function pickVideo(): Promise<PickedVideo | null> {
-  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['videos'], quality: 1 });
-  const video = assets?.[0];
+  const [video] = await openPicker({ mediaTypes: ['videos'], quality: 1 });
   if (!video) return null;
   const { uri, fileName, mimeType, duration } = video;
   return { uri, fileName: fileName ?? undefined, type: mimeType, duration: duration ?? undefined };
@@ -81,15 +103,15 @@ export async function pickVideo(): Promise<PickedVideo | null> {
 export async function pickImages({ most, quality }: { most: number; quality: number }): Promise<string[] | 'refused'> {
   const { granted } = await requestMediaLibraryPermissionsAsync();
   if (!granted) return 'refused';
-  const { assets } = await launchImageLibraryAsync({
+  const images = await openPicker({
     mediaTypes: ['images'],
     allowsMultipleSelection: true,
     orderedSelection: true,
     selectionLimit: most,
     quality,
-    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+    ...COMPATIBLE,
   });
-  return (assets ?? []).map(({ uri }) => uri).slice(0, most);
+  return images.map(({ uri }) => uri).slice(0, most);
 }
 
 export interface PickedMedia {
@@ -101,8 +123,7 @@ export interface PickedMedia {
 export async function pickMedia(): Promise<PickedMedia | 'refused' | null> {
   const { granted } = await requestMediaLibraryPermissionsAsync();
   if (!granted) return 'refused';
-  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images', 'videos'], quality: 0.85 });
-  const picked = assets?.[0];
+  const [picked] = await openPicker({ mediaTypes: ['images', 'videos'], quality: 0.85, ...COMPATIBLE });
   return picked ? { uri: picked.uri, type: picked.type === 'video' ? 'video' : 'image' } : null;
 }
 

@@ -2,18 +2,21 @@ import { expect, test, vi } from 'vitest';
 import { prepareLocalVideo } from './prepareLocalVideo.ts';
 
 vi.mock('expo-file-system', () => ({
-  Paths: { cache: 'file:///cache' },
+  Paths: { cache: { uri: 'file:///cache/', toString: () => 'file:///cache' } },
   File: class {
     uri: string;
     exists: boolean;
     size: number;
-    constructor(...parts: string[]) {
+    constructor(...parts: unknown[]) {
       this.uri = parts.join('/');
-      this.exists = !/missing|cache/.test(this.uri);
+      this.exists = !/missing|korvex_/.test(this.uri);
       this.size = this.uri.includes('empty') ? 0 : 1;
     }
     async copy(target: { exists: boolean }) {
-      target.exists = !this.uri.includes('locked');
+      target.exists = !/locked|cache/.test(this.uri);
+    }
+    async move(target: { exists: boolean }) {
+      target.exists = true;
     }
   },
 }));
@@ -23,7 +26,9 @@ test.each([
   ['file:///a.mp4', 'clip.avi', 'mov'],
   ['file:///a.m4v?version=2.1', undefined, 'm4v'],
   ['file:///a', undefined, 'mov'],
-])('%s named %s is copied as .%s', async (uri, name, extension) => {
+  // The picker's own copy, which is moved.
+  ['file:///cache/ImagePicker/a.mp4', 'a.mov', 'mov'],
+])('%s named %s is kept as .%s', async (uri, name, extension) => {
   expect(await prepareLocalVideo(uri, name)).toMatch(
     new RegExp(`^file:///cache/korvex_\\d+_[0-9a-z]{7}\\.${extension}$`),
   );

@@ -28,6 +28,8 @@ export function MediaView(props: MediaViewProps): ReactNode {
       // Android's usual surface costs less power, but doesn't follow the views around it.
       surfaceType={moves ? 'textureView' : 'surfaceView'}
       onFirstFrameRender={onFirstFrame}
+      // An iPhone would lay its sign for recognised text over a paused video, beneath our buttons.
+      allowsVideoFrameAnalysis={false}
       style={style}
     />
   );

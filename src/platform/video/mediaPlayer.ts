@@ -4,10 +4,15 @@ import type { MediaPlayer, MediaSource, PlayerEvents, PlayerListener, PlayerStat
 /** The platform's own player. */
 export class PhonePlayer implements MediaPlayer {
   readonly native: VideoPlayer = createVideoPlayer(null);
+  // By itself, Android's player keeps the screen on from its first moment, and again after the video's end.
+  readonly #screen = this.native.addListener('playingChange', ({ isPlaying }) => {
+    this.native.keepScreenOnWhilePlaying = isPlaying;
+  });
 
   constructor() {
     this.native.audioMixingMode = 'doNotMix';
     this.native.preservesPitch = true;
+    this.native.keepScreenOnWhilePlaying = false;
   }
 
   get status(): PlayerStatus {
@@ -115,6 +120,7 @@ export class PhonePlayer implements MediaPlayer {
   }
 
   release(): void {
+    this.#screen.remove();
     this.native.release();
   }
 }

@@ -2,6 +2,8 @@ import { addressOf } from '../media/browserFiles';
 import { withFrame } from './browserFrame';
 import type * as Native from './videoStill';
 
+export const withStills: typeof Native.withStills = (video, take) => take((...at) => videoStill(video, ...at));
+
 export const videoStill: typeof Native.videoStill = (video, time, quality = 0.8) =>
   withFrame(video, time, async (element) => {
     const canvas = new OffscreenCanvas(element.videoWidth, element.videoHeight);

@@ -28,10 +28,11 @@ async function open(id: string) {
 
 describe('opening a video', () => {
   test('loads it and starts it in full', async () => {
+    expect(native.showNowPlayingNotification).toBe(false);
     player.setVideo({ ...video('a'), id: ' a ' });
     expect(player.state.get()).toMatchObject({ mode: 'full', initialLoading: true, isPlaying: true });
     await settle();
-    expect(native.playing).toBe(true);
+    expect([native.playing, native.showNowPlayingNotification]).toEqual([true, true]);
     expect(player.state.get().loadedKey).toBe('["a","https://media.example/a.mp4"]');
     expect(player.state.get()).toMatchObject({ initialLoading: false, durationMillis: 60_000 });
   });

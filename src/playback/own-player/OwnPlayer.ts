@@ -43,7 +43,8 @@ export class OwnPlayer {
     this.player = player;
     this.#hasQueue = canPlay !== undefined;
     this.#queue = new NativeTrackQueue(canPlay);
-    applySettings(this.player);
+    // The settings come with the first load: on Android, a player that shows itself to the system clears the app's
+    // notifications.
     player.addListener('playingChange', this.#takePlaying);
     player.addListener('statusChange', this.#takeStatus);
     player.addListener('timeUpdate', ({ currentTime }) => this.#takeTime(currentTime));

@@ -73,6 +73,7 @@ function Clip({ player, ...props }: ClipViewProps & { player: MediaPlayer }) {
   }, [player, muted, loop, volume, rate, progressEvery]);
 
   useEffect(() => {
+    let hasLoaded = false;
     let hasEnded = false;
     // A load that fails both rejects and changes the status.
     const fail = () => {
@@ -81,6 +82,7 @@ function Clip({ player, ...props }: ClipViewProps & { player: MediaPlayer }) {
     };
     const subscriptions = [
       player.addListener('sourceLoad', ({ duration }) => {
+        hasLoaded = true;
         const { startAt = 0, onLoad } = latest.current;
         if (startAt > 0) player.currentTime = startAt;
         setLoadedUri(uri);
@@ -88,7 +90,8 @@ function Clip({ player, ...props }: ClipViewProps & { player: MediaPlayer }) {
       }),
       player.addListener('statusChange', ({ status }) => status === 'error' && fail()),
       player.addListener('timeUpdate', ({ currentTime }) => latest.current.onProgress?.(currentTime)),
-      player.addListener('playToEnd', () => latest.current.onEnd?.()),
+      // On Android a player without a source is at its end already.
+      player.addListener('playToEnd', () => hasLoaded && latest.current.onEnd?.()),
     ];
     player.replaceAsync({ uri }).catch(fail);
     return () => {

@@ -6,7 +6,7 @@ import { WindowOverlay } from '@/platform/window/WindowOverlay';
 /** Holds a sheet above everything else on the screen. Touches beside the sheet reach what lies below. */
 export function SheetWindowOverlay({ children }: { children: ReactNode }) {
   return (
-    <WindowOverlay>
+    <WindowOverlay modal>
       <GestureHandlerRootView pointerEvents="box-none" style={[styles.fill, styles.top]}>
         <View pointerEvents="box-none" style={styles.fill}>
           {children}
