@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expectPlaying, playing } from './support/player.ts';
+import { expectPlaying, playing, skipToEnd } from './support/player.ts';
 import { errorsOf, expect, signIn, test } from './support/test.ts';
 
 const VIDEO = 'carretera-violeta';
@@ -21,14 +21,6 @@ async function openVideo(page: Page, uid: string) {
 
 async function openComments(page: Page, uid: string) {
   await openVideo(page, uid);
-  // At its end the page would go on to the next video.
-  await expectPlaying(page);
-  await page
-    .locator('video[src]')
-    .first()
-    .evaluate((video: HTMLVideoElement) => {
-      video.loop = true;
-    });
   await page.getByTestId('video-action-comment').click();
 }
 
@@ -129,20 +121,14 @@ test('a long list comes by hundreds, and closed comments say so and keep the tex
   await expect(page.getByRole('textbox')).toHaveValue('');
 });
 
-test('a comment that is being written outlasts the end of its video', async ({ page }) => {
+test('comments outlast the end of their video, which then rests until they are closed', async ({ page }) => {
   await openComments(page, 'ana');
+  await skipToEnd(page);
+  await expect.poll(() => playing(page)).toMatchObject({ isPlaying: false });
   await page.getByRole('textbox').fill('A medio escribir');
-  await page
-    .locator('video[src]')
-    .first()
-    .evaluate((video: HTMLVideoElement) => {
-      video.loop = false;
-      video.currentTime = video.duration - 0.2;
-    });
-  await expect.poll(async () => (await playing(page))?.seconds).toBeLessThan(10);
-  await expectPlaying(page);
-  await expect(page.getByRole('textbox')).toHaveValue('A medio escribir');
+  await page.waitForTimeout(1000);
   await expect(page).toHaveURL(new RegExp(VIDEO));
+  expect(await playing(page)).toMatchObject({ isPlaying: false });
 
   await button(page, 'Cerrar comentarios').click();
   await expect(page).not.toHaveURL(new RegExp(VIDEO));

@@ -8,6 +8,14 @@ test('a live match opens with its details, and "less football" holds after a rel
   await backend.resetToWholeDemo();
   await backend.account({ uid: 'ana' });
   await signIn(page, 'ana');
+  // Nothing moves on a page that is being read: the match waits for the next visit.
+  const first = page.getByTestId('hero-carousel');
+  await expect(first).toBeVisible();
+  await expect.poll(async () => (await backend.calls('sportsScores')).length).toBeGreaterThan(0);
+  await page.waitForTimeout(500);
+  await expect(first).toBeVisible();
+  await page.getByRole('tab', { name: 'Comunidad' }).click();
+  await page.getByRole('tab', { name: 'Inicio' }).click();
   await button(page, LIVE_MATCH).click();
   const sheet = page.getByRole('dialog');
   for (const [tab, text] of [

@@ -1,5 +1,6 @@
+import type { FlashListRef } from '@shopify/flash-list';
 import { useRouter } from 'expo-router';
-import { memo, useCallback, useState } from 'react';
+import { memo, useCallback, useRef, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
@@ -56,9 +57,11 @@ export const HomeScreen = memo(function HomeScreen() {
     },
     [router, tab, selectTab, showHeader],
   );
+  const list = useRef<FlashListRef<HomeFeedRow>>(null);
   const changeSubcategory = useCallback(
     (value: string) => {
       selectSubcategory(value);
+      list.current?.scrollToOffset({ offset: 0, animated: false });
       showHeader();
     },
     [selectSubcategory, showHeader],
@@ -93,6 +96,7 @@ export const HomeScreen = memo(function HomeScreen() {
       <AdsPlacementProvider allowAds={home.adsAllowed}>
         <PagedList
           key={home.listKey}
+          ref={list}
           load={home.load}
           keyOf={(row) => row.id}
           getItemType={rowType}

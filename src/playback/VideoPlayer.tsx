@@ -1,7 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useGoBack } from '@/shell/controls/useGoBack';
 import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 import { STAGE } from '@/shell/theme/palettes';
 import { useStore } from '@/state/Store';
@@ -14,89 +12,49 @@ import { type NavigationAction, useVideoNavigation } from './video-player/useVid
 import { useVideoPlaybackEngine } from './video-player/useVideoPlaybackEngine';
 
 interface Props {
-  containerHeight?: number;
-  title?: string;
-  creatorName?: string;
-  /** There is a next video, so the button for it works. */
-  hasNext?: boolean;
+  containerHeight: number;
+  title: string;
+  creatorName: string;
   onNext?: NavigationAction;
   onPrevious?: NavigationAction;
-  /** The video has ended, and there is no `onNext`. */
-  onEnd?: NavigationAction;
   /** Called once a second of the video has played. If it rejects, it is called again. */
   onView?: () => unknown;
-  /** Closes the page around the player; without it the player closes itself and goes back. */
-  onCloseVideo?: () => void;
+  onClose: () => void;
 }
 
 /** The app's own player as a page shows it. While the video is in the mini bar, a black box stands here. */
-export function VideoPlayer(props: Props) {
-  const {
-    containerHeight = 260,
-    title = 'Korvex',
-    creatorName = '',
-    hasNext,
-    onView,
-    onCloseVideo,
-    ...actions
-  } = props;
-  const { onNext, onPrevious, onEnd } = actions;
+export function VideoPlayer({ containerHeight, title, creatorName, onView, onClose, ...actions }: Props) {
+  const { onNext, onPrevious } = actions;
   const own = useOwnPlayer();
-  const isFull = useStore(own.state, ({ mode }) => mode === 'full');
-  // While another page covers this one, the video plays on in that page's player or in the mini bar. This player then
-  // draws no picture, counts no view, doesn't go on at the end and leaves the back button alone.
+  const isOnPage = useStore(own.state, ({ mode }) => mode === 'full' || mode === 'fullscreen');
+  // While another page covers this one, the player is that page's. This view then draws no picture, counts no view and
+  // leaves the back button alone.
   const isFocused = useIsFocused();
-  const goBack = useGoBack();
-  const isClosed = useRef(false);
   const { triggerNext, triggerPrevious } = useVideoNavigation(actions);
-  // Before the engine, which must stay paused while full screen is open.
   const window = useVideoFullscreen({ own, ...actions });
-  const engine = useVideoPlaybackEngine(own, {
-    suppressed: window.heldBack,
-    onView: isFocused ? onView : undefined,
-    onFinish: () => (isFocused && !isClosed.current ? triggerNext('finish') : undefined),
-  });
-  useVideoAudioSession(engine.own.player);
+  const engine = useVideoPlaybackEngine(own, isFocused ? onView : undefined);
+  useVideoAudioSession(isOnPage && isFocused ? own.player : null);
 
-  const { endHandOver } = window;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another source ends the hand-over.
-  useEffect(endHandOver, [engine.sourceKey]);
-
-  const close = () => {
-    if (isClosed.current) return;
-    isClosed.current = true;
-    if (onCloseVideo) {
-      onCloseVideo();
-      return;
-    }
-    own.close();
-    goBack();
-  };
   const back = () => {
     if (window.showFullscreen) window.closeFullscreen();
     // The page's close button lies where full screen's was: the second tap of a double tap must not reach it.
-    else if (!window.hasJustClosed()) close();
+    else if (!window.hasJustClosed()) onClose();
   };
   useHardwareBack(back, isFocused);
-  const unlessClosed =
-    <Rest extends unknown[]>(action: (...rest: Rest) => void) =>
-    (...rest: Rest) => {
-      if (!isClosed.current) action(...rest);
-    };
 
   return (
     <View style={[styles.frame, { height: containerHeight }]}>
-      {isFull && isFocused && (
+      {isOnPage && isFocused && (
         <PlayerFrame
           engine={engine}
           title={title}
           creatorName={creatorName}
           fullscreen={false}
-          onPlayPause={unlessClosed(engine.togglePlayPause)}
-          onSeek={unlessClosed(engine.seekTo)}
+          onPlayPause={engine.togglePlayPause}
+          onSeek={engine.seekTo}
           onBack={back}
           onFullscreen={window.openFullscreen}
-          onNext={onNext || hasNext ? () => void triggerNext('button') : undefined}
+          onNext={onNext && (() => void triggerNext('button'))}
           onPrevious={onPrevious && (() => void triggerPrevious())}
         />
       )}
@@ -109,7 +67,7 @@ export function VideoPlayer(props: Props) {
           onClose={window.closeFullscreen}
           onNext={onNext && window.leaveForNext}
           onPrevious={onPrevious && window.leaveForPrevious}
-          onEnd={onEnd || onNext ? window.leaveAtEnd : undefined}
+          onEnd={window.leaveForNext}
         />
       )}
     </View>

@@ -2,6 +2,7 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 import { createMediaPlayer } from '@/platform/video/mediaPlayer';
 import { canSeeContent } from '@/services/safety/safetyFilter';
 import { useStore } from '@/state/Store';
+import { readCreatorName } from './mini-player/useCreatorName';
 import { OwnPlayer } from './own-player/OwnPlayer';
 import type { PlaybackState } from './own-player/playbackState';
 
@@ -14,7 +15,13 @@ interface Props {
 }
 
 export function VideoProvider({ uid, children }: Props) {
-  const [player] = useState(() => new OwnPlayer(createMediaPlayer(), (item) => canSeeContent(item)));
+  const [player] = useState(
+    () =>
+      new OwnPlayer(createMediaPlayer(), {
+        canPlay: (item) => canSeeContent(item),
+        readAuthorName: readCreatorName,
+      }),
+  );
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the person is what closes it.
   useEffect(() => player.close, [uid, player]);
   return <PlayerContext value={player}>{children}</PlayerContext>;

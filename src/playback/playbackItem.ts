@@ -12,14 +12,12 @@ export interface PlaybackItem {
   readonly videoUri?: string;
   readonly sources?: Readonly<Partial<Record<VideoQuality, string>>>;
   readonly title?: string;
+  /** The author's uid. */
+  readonly userId?: string;
   readonly creatorName?: string;
   readonly thumbnail?: string;
   readonly playlistId?: string;
   readonly playlistName?: string;
-  /** The player reached this item through its queue. The video page clears the flag when it has followed. */
-  readonly queueAdvanced?: boolean;
-  /** Where the chain of such moves began. */
-  readonly queueFromId?: string | null;
 }
 
 /** The address to play in a quality, or else in the next best one; empty without any. */
@@ -38,16 +36,7 @@ export function sourceKey(item: PlaybackItem | null, quality: VideoQuality): str
 
 /** Whether two versions of an item differ in anything that the player shows or plays. */
 export function differs(one: PlaybackItem, other: PlaybackItem): boolean {
-  const names = [
-    'videoUri',
-    'title',
-    'creatorName',
-    'thumbnail',
-    'playlistId',
-    'playlistName',
-    'queueAdvanced',
-    'queueFromId',
-  ] as const;
+  const names = ['videoUri', 'title', 'creatorName', 'thumbnail', 'playlistId', 'playlistName'] as const;
   return (
     names.some((name) => one[name] !== other[name]) ||
     QUALITIES.some((quality) => one.sources?.[quality] !== other.sources?.[quality])

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { VideoPlayer } from '@/playback/VideoPlayer';
@@ -34,8 +34,6 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   const insets = useSafeAreaInsets();
   const geometry = detailGeometry(window.width, window.height, insets);
   const phase = useRef<PagePhase>('open');
-  // Going on to the next video would take away a comment that is being written.
-  const [isWriting, setIsWriting] = useState(false);
 
   const { video: record, loading, isUnavailable, retry } = useVideoDetail(id);
   const author = useVideoAuthor(record);
@@ -50,9 +48,10 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   const player = useDetailPlayer({
     id,
     record,
+    isUnavailable,
     phase,
     creatorName: record ? creatorNameOf(record) || (author?.name ?? '') : '',
-    onQueueMoved: isWriting ? undefined : moveTo,
+    onQueueMoved: moveTo,
   });
   const { own, holdsVideo, shown, related, preparedNextVideo, trackAvailability } = player;
   const cover = useMoveCover(id, player.isLoaded || player.hasFailed);
@@ -61,7 +60,6 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   const drag = useMinimizeDrag({
     phase,
     geometry,
-    onRest: own.expand,
     leave() {
       if (!holdsVideo || !shown.playbackUri) return false;
       phase.current = 'leaving';
@@ -93,7 +91,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   );
   const goToNext = () => {
     if (phase.current === 'closing' || own.goToPlaybackTrack('next', id, true)) return;
-    if (!isWriting) openInPlace(preparedNextVideo?.id ?? '');
+    openInPlace(preparedNextVideo?.id ?? '');
   };
 
   // The page of shorts doesn't read the older collection.
@@ -106,9 +104,6 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
     own.close();
     router.replace({ pathname: '/shorts/[id]', params: { id } });
   }, [isShort, own, router, id]);
-  useEffect(() => {
-    if (isUnavailable && holdsVideo) own.close();
-  }, [isUnavailable, holdsVideo, own]);
 
   if (!holdsVideo && !cover.hasFailed && (loading || isShort)) return <VideoLoading style={colors} />;
   if (isUnavailable || (!record && !holdsVideo)) {
@@ -135,12 +130,10 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
               containerHeight={frame.height}
               title={shown.title}
               creatorName={shown.creatorName}
-              hasNext={preparedNextVideo !== undefined}
               onNext={trackAvailability.next || preparedNextVideo ? goToNext : undefined}
               onPrevious={trackAvailability.previous ? () => own.goToPlaybackTrack('previous', id, true) : undefined}
-              onEnd={goToNext}
               onView={countView}
-              onCloseVideo={close}
+              onClose={close}
             />
           ) : (
             <EmptyPlayer height={frame.height} onClose={close} />
@@ -150,11 +143,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
         cover={cover.isCovered && <MoveCover top={insets.top} onClose={close} />}
       >
         {cover.hasFailed && <MoveFailedNotice onBack={goBack} />}
-        {record ? (
-          <Sections video={record} author={author} phase={phase} onWriting={setIsWriting} />
-        ) : (
-          <RestoringVideo onRetry={retry} />
-        )}
+        {record ? <Sections video={record} author={author} phase={phase} /> : <RestoringVideo onRetry={retry} />}
         {record && canShowAd && <VideoAd key={id} video={record} related={related} />}
         {record && !tablet && <NextVideosV2 videos={related} currentId={id} onPressVideo={openInPlace} />}
       </DetailLayout>

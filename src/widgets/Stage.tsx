@@ -17,8 +17,8 @@ export function Stage({ children }: { children: ReactNode }) {
   );
   const isFocused = useIsFocused();
   // The mini player would sound into the recording.
-  const { pause } = useOwnPlayer();
-  useEffect(pause, [pause]);
+  const { makeRoom } = useOwnPlayer();
+  useEffect(makeRoom, [makeRoom]);
 
   return (
     <ThemeContext value={theme}>

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { useAge } from '@/i18n/useAge';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { usePerson } from '@/services/people/people';
 import { Tap } from '@/shell/controls/Tap';
@@ -28,7 +29,7 @@ export function ConversationItem({ conversation, first, last }: Props) {
   const name = other?.name || 'Usuario';
   const handle = `@${other?.username || 'usuario'}`;
   const preview = conversation.lastMessage || uiText('Nueva conversación');
-  const time = formatMessageTime(conversation.time);
+  const time = useAge(conversation.time, formatMessageTime);
   const isUnread = unread > 0;
 
   return (

@@ -31,5 +31,5 @@ test.each<[number, Intl.DateTimeFormatOptions | string]>([
 ])('a message %d days from today shows %j', (days, form) => {
   const sent = new Date(2026, 2, 1 + days, 9, 5);
   const expected = typeof form === 'string' ? form : sent.toLocaleString(undefined, form);
-  expect(formatMessageTime(sent, new Date(2026, 2, 1, 0, 30))).toBe(expected);
+  expect(formatMessageTime(sent, new Date(2026, 2, 1, 0, 30).getTime())).toBe(expected);
 });

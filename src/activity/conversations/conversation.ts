@@ -36,14 +36,15 @@ export function matchesSearch(
 }
 
 /** The time for today, then "Ayer", the weekday, and after a week the day. In the device's own locale. */
-export function formatMessageTime(time: unknown, now = new Date()): string {
+export function formatMessageTime(time: unknown, now = Date.now()): string {
   const date = new Date(millisOf(time));
   if (!date.getTime()) return '';
-  const yesterday = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1);
-  if (date.toDateString() === now.toDateString()) {
+  const today = new Date(now);
+  const yesterday = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 1);
+  if (date.toDateString() === today.toDateString()) {
     return date.toLocaleTimeString(undefined, { hour: 'numeric', minute: '2-digit' });
   }
   if (date.toDateString() === yesterday.toDateString()) return 'Ayer';
-  const isRecent = now.getTime() - date.getTime() < WEEK_MS;
+  const isRecent = now - date.getTime() < WEEK_MS;
   return date.toLocaleDateString(undefined, isRecent ? { weekday: 'short' } : { month: 'short', day: 'numeric' });
 }

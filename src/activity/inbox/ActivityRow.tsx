@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { useAge } from '@/i18n/useAge';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { textOf } from '@/records/fields';
 import { uidOf } from '@/records/uids';
@@ -34,7 +35,7 @@ export const ActivityRow = memo(function ActivityRow({ item, onOpen, onDelete }:
   const name = uid ? sender?.name || uiText('Usuario') : 'Korvex';
   const handle = sender?.username.replace(/^@?(?=.)/, '@');
   const message = getActivityMessage(item);
-  const time = formatActivityTime(item.createdAt);
+  const time = useAge(item.createdAt, formatActivityTime);
   const isUnread = item.read === false;
   const openSender = uid ? () => openProfile(uid) : undefined;
   const spoken = [`${name} ${message}`, handle, time, isUnread && uiText('Sin leer')].filter(Boolean).join(' · ');

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { postAge } from '@/i18n/ages';
+import { useAge } from '@/i18n/useAge';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { Person } from '@/services/people/userRecord';
 import { IconButton } from '@/shell/controls/IconButton';
@@ -19,7 +20,8 @@ export function PostHeader({ author, createdAt, onMore }: PostHeaderProps) {
   useUiLanguage();
   const { theme } = useTheme();
   const name = author?.name || 'Usuario';
-  const details = [author?.username && `@${author.username}`, createdAt && postAge(createdAt)];
+  const age = useAge(createdAt, postAge);
+  const details = [author?.username && `@${author.username}`, createdAt && age];
   return (
     <View style={styles.header}>
       <Avatar name={name} picture={author?.picture} size={42} />

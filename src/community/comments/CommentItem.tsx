@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ageText } from '@/i18n/ages';
 import { uiText } from '@/i18n/uiText';
+import { useAge } from '@/i18n/useAge';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { ListedComment } from '@/services/postComments/readComments';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
@@ -31,6 +31,7 @@ export function CommentItem({ comment, target, onLike, onReply, children }: Comm
   const { theme } = useTheme();
   const { author, liked, likes } = comment;
   const name = author?.name || 'Usuario';
+  const age = useAge(comment.createdAt);
   return (
     <View role="article" style={styles.comment}>
       <View style={styles.avatar}>
@@ -41,7 +42,7 @@ export function CommentItem({ comment, target, onLike, onReply, children }: Comm
           <View style={cardStyles.grow}>
             <PersonName name={name} user={author} variant="callout" />
             <AppText variant="tiny" color="secondaryText">
-              {ageText(comment.createdAt)}
+              {age}
             </AppText>
           </View>
           <ContentSafetyMenu target={target} ownerId={contentOwnerId(comment)} color={theme.secondaryText} />

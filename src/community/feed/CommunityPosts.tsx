@@ -17,11 +17,11 @@ import { useCommentSheet } from '../comments/useCommentSheet';
 import { Skeletons } from '../Skeleton';
 import { type FeedAuthor, FeedHeader } from './FeedHeader';
 import { FeedRow, rowType } from './FeedRow';
+import { feedMargin } from './feedMargin';
 import { buildCommunityFeedRows, type CommunityFeedRow } from './feedRows';
 import { useCommunityFeed } from './useCommunityFeed';
 
 const GAP = 12;
-const TABLET_MARGIN = 90;
 
 /** The posts and videos of the user and of the people they follow, the newest first. */
 export function CommunityPosts() {
@@ -65,7 +65,7 @@ export function CommunityPosts() {
       // Otherwise a new post would arrive above the visible part of the list.
       maintainVisibleContentPosition={{ disabled: true }}
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={{ paddingHorizontal: tablet ? TABLET_MARGIN : GAP, paddingBottom: useBottomRoom() + GAP }}
+      contentContainerStyle={{ paddingHorizontal: feedMargin(tablet), paddingBottom: useBottomRoom() + GAP }}
       header={<FeedHeader isFeedLoading={isLoading} author={author} onChooseAuthor={chooseAuthor} />}
       loading={
         <Skeletons style={styles.skeletons}>

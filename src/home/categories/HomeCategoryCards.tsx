@@ -28,6 +28,12 @@ export const HomeCategoryCards = memo(function HomeCategoryCards(props: HomeCate
   const [isAtEnd, setIsAtEnd] = useState(false);
   const { homeWidth } = useAppLayout();
   const cards = categoryCardsOf(selectedTab);
+  // The chosen card is in sight also when the list has been built anew.
+  const revealChosen = () => {
+    const chosen = cards.findIndex(({ value }) => isSameCategory(value, selectedSubcategory));
+    const x = chosen * (CATEGORY_CARD_WIDTH + GAP) - (homeWidth - CATEGORY_CARD_WIDTH) / 2;
+    if (x > 0) strip.current?.scrollTo({ x, animated: false });
+  };
   const fits = START + cards.length * (CATEGORY_CARD_WIDTH + GAP) <= homeWidth;
   if (cards.length === 0) return null;
   return (
@@ -37,6 +43,7 @@ export const HomeCategoryCards = memo(function HomeCategoryCards(props: HomeCate
         horizontal
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
+        onContentSizeChange={revealChosen}
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
           offset.current = contentOffset.x;
           setIsAtEnd(contentOffset.x + layoutMeasurement.width >= contentSize.width - NEAR_END);

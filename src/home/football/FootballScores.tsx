@@ -3,6 +3,7 @@ import { useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { useAppActive } from '@/platform/device/appLifecycle';
 import { listOf } from '@/records/fields';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { IconButton } from '@/shell/controls/IconButton';
@@ -28,7 +29,7 @@ const FILTERS: readonly Tab<string>[] = [
 ];
 
 interface FootballScoresProps {
-  /** Makes it the rail of live matches, which shows only while there is one. Without it, all matches by competition. */
+  /** Makes it the rail of live matches, which shows only when there is one. Without it, all matches by competition. */
   live?: {
     onLiveChange: (hasLive: boolean) => void;
     onBrowse: () => void;
@@ -45,11 +46,13 @@ export function FootballScores({ live }: FootballScoresProps) {
   const [league, setLeague] = useState('');
   const { data, error, loading, isStale, retry } = useSportsResource({ action: 'scores' }, { isShown: useIsFocused() });
   const all = entriesOf(data?.matches).map(matchOf);
+  const liveNow = isStale ? [] : all.filter(({ state }) => state === 'live');
+  const liveIds = useBetweenVisits(liveNow.map(({ id }) => id).join());
   const matches = sortMatches(
-    all.filter((match) => (live ? match.state === 'live' : !league || match.league === league)),
+    all.filter((match) => (live ? liveIds.split(',').includes(match.id) : !league || match.league === league)),
   );
 
-  const hasLive = !isStale && all.some(({ state }) => state === 'live');
+  const hasLive = liveIds !== '';
   const onLiveChange = live?.onLiveChange;
   // Before the paint, so that the rail and the carousel that it replaces never show together.
   useLayoutEffect(() => {
@@ -71,8 +74,9 @@ export function FootballScores({ live }: FootballScoresProps) {
         <Tabs tabs={FILTERS} chosen={league} onChoose={setLeague} />
       )}
       {loading && <VeskLoader style={styles.loader} />}
-      {isStale && <Note phrase="No se pudieron actualizar los marcadores." />}
-      {listOf(data?.unavailableLeagues).length > 0 && (
+      {/* In the rail the cards say so themselves: a note would push down what lies below. */}
+      {!live && isStale && <Note phrase="No se pudieron actualizar los marcadores." />}
+      {!live && listOf(data?.unavailableLeagues).length > 0 && (
         <Note phrase="Una competición no está disponible temporalmente." />
       )}
       {matches.length > 0 && (
@@ -85,7 +89,7 @@ export function FootballScores({ live }: FootballScoresProps) {
       {!loading && !error && matches.length === 0 && (
         <Note phrase="No hay partidos disponibles en los próximos días." />
       )}
-      {error && <TextLink title="Reintentar" onPress={retry} />}
+      {!live && error && <TextLink title="Reintentar" onPress={retry} />}
       {data && (
         <AppText phrase="Datos ESPN · Actualización cada 30 s" variant="tiny" color="secondaryText" style={styles.note}>
           {timeSuffix(data.updatedAt)}
@@ -93,6 +97,18 @@ export function FootballScores({ live }: FootballScoresProps) {
       )}
     </View>
   );
+}
+
+/**
+ * The value as the user found it. A new one waits until they are elsewhere, so that nothing on the screen moves under
+ * their finger.
+ */
+function useBetweenVisits(value: string): string {
+  const isActive = useAppActive();
+  const isFocused = useIsFocused();
+  const [shown, setShown] = useState(value);
+  if (!(isActive && isFocused) && shown !== value) setShown(value);
+  return shown;
 }
 
 function Note({ phrase }: { phrase: string }) {

@@ -50,9 +50,16 @@ export function CreatePromotionScreen() {
         />
       </View>
       <AppText phrase="¿Qué quieres promocionar?" weight="bold" />
-      <View role="radiogroup" aria-label={uiText('¿Qué quieres promocionar?')} style={styles.line}>
+      <View role="radiogroup" aria-label={uiText('¿Qué quieres promocionar?')} style={styles.tiles}>
         {KINDS.map(({ kind, ...look }) => (
-          <Chip key={kind} {...look} chosen={kind === draft.kind} disabled={saving} onPress={() => change({ kind })} />
+          <Chip
+            key={kind}
+            {...look}
+            tile
+            chosen={kind === draft.kind}
+            disabled={saving}
+            onPress={() => change({ kind })}
+          />
         ))}
       </View>
       <TextField label="Título" placeholder="Título" {...field('title')} />
@@ -138,6 +145,7 @@ function MyCampaigns() {
 const styles = StyleSheet.create({
   column: { maxWidth: 680 },
   card: { gap: 6, padding: 18, borderRadius: 20 },
+  tiles: { flexDirection: 'row', gap: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
   days: { minWidth: 64 },

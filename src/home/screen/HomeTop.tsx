@@ -3,6 +3,7 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { AppText } from '@/shell/text/AppText';
 import { ContentStatus } from '@/widgets/ContentStatus';
 import { HomeCategoryCards } from '../categories/HomeCategoryCards';
+import { CONTENT_FAILED } from '../feed/useExternalContent';
 import { HomeFootball } from '../football/HomeFootball';
 import { HomeSkeleton } from './HomeSkeleton';
 import type { Home } from './useHome';
@@ -17,7 +18,7 @@ interface HomeTopProps {
 export function HomeTop({ home, onSelectSubcategory, onBrowse }: HomeTopProps) {
   const { feed, tab, subcategory, isEmpty, setHasLiveMatch } = home;
   useUiLanguage();
-  const { loading, loadingMore, externalLoading, musicError } = feed;
+  const { loading, loadingMore, moreFailed, externalLoading, musicError } = feed;
   const isFirstLoad = loading && feed.videos.length === 0;
   const mayStillCome = isEmpty && (loading || loadingMore);
   return (
@@ -32,7 +33,7 @@ export function HomeTop({ home, onSelectSubcategory, onBrowse }: HomeTopProps) {
       {!isFirstLoad && <HomeFootball tab={tab} onBrowse={onBrowse} onLiveChange={setHasLiveMatch} />}
       <ContentStatus
         providers={feed.contentProviders}
-        error={feed.contentError}
+        error={feed.contentError ?? (isEmpty && moreFailed ? CONTENT_FAILED : null)}
         loading={!isFirstLoad && (externalLoading || mayStillCome)}
         empty={isEmpty && !loading}
         onRetry={() => feed.refreshFeed(true)}

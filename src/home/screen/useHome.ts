@@ -42,8 +42,9 @@ export function useHome(columns: 1 | 2) {
   const refresh = useHomeRefresh(feed.refreshFeed, paging.forget);
 
   const load = useMemo((): Load<HomeFeedRow> => {
-    if (moreFailed && !loadingMore) return { state: 'ready', items: rows, more: retry, next: 'error' };
-    // Without rows the list would show a loader of its own, below what `HomeTop` says.
+    if (moreFailed && !loadingMore && rows.length > 0)
+      return { state: 'ready', items: rows, more: retry, next: 'error' };
+    // Without rows the list would show a loader or a failure of its own, below what `HomeTop` says.
     const more = hasMore && rows.length > 0 ? reachEnd : undefined;
     return { state: 'ready', items: rows, more, next: loadingMore ? 'loading' : undefined };
   }, [rows, hasMore, moreFailed, loadingMore, reachEnd, retry]);
@@ -78,9 +79,9 @@ export function useHome(columns: 1 | 2) {
     refresh,
     selectTab,
     selectSubcategory,
-    /** Another selection and a new feed begin at the top. */
-    listKey: `${selection} ${feed.refreshes}`,
-    isEmpty: items.length === 0 && !moreFailed,
+    /** Another tab and a new feed begin at the top. */
+    listKey: `${tab} ${feed.refreshes}`,
+    isEmpty: items.length === 0,
     onPersonScrolls: paging.scroll,
   };
 }

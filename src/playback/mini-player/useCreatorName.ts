@@ -1,13 +1,24 @@
 import { fieldsOf, firstPresent } from '@/records/fields';
-import { usePerson } from '@/services/people/people';
+import { withDeadline } from '@/services/data/deadline';
+import { readPerson, usePerson } from '@/services/people/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import type { PlaybackItem } from '../playbackItem';
 
-/** The author's name as the item carries it, else from their own record: most items of a queue only name their uid. */
+const LONGEST_READ = 1000;
+
+/** The author's name as the item carries it, else from their own record: most items only name their uid. */
 export function useCreatorName(item: PlaybackItem | null): string {
   const carried = getCreatorName(item);
   const author = usePerson(item && !carried ? contentOwnerId(item) : '');
   return carried || (author?.name ?? '');
+}
+
+/** The same for a player that is about to load the item. Empty when the name takes too long. */
+export async function readCreatorName(item: PlaybackItem): Promise<string> {
+  const carried = getCreatorName(item);
+  if (carried) return carried;
+  const author = readPerson(contentOwnerId(item));
+  return (await withDeadline(author, LONGEST_READ, 'author-read-timeout').catch(() => null))?.name ?? '';
 }
 
 function getCreatorName(item: PlaybackItem | null): string {

@@ -17,7 +17,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
   native = new ScriptedPlayer();
   blocked = new Set();
-  player = new OwnPlayer(native, ({ id }) => !blocked.has(id));
+  player = new OwnPlayer(native, { canPlay: ({ id }) => !blocked.has(id) });
   return () => vi.useRealTimers();
 });
 
@@ -118,6 +118,34 @@ describe('stops that nobody asked for', () => {
   });
 });
 
+describe('a video that something lies over', () => {
+  test.each([
+    ['plays on when it is shown again', () => undefined, true],
+    ['stays paused when it was paused by hand', () => player.pause(), false],
+  ])('rests, and %s', async (_, before, playsOn) => {
+    await open('a');
+    before();
+    expect(player.cover()).toEqual({ millis: 0, isPaused: !playsOn });
+    expect([native.playing, player.state.get().isPlaying]).toEqual([false, false]);
+    // A start that was under way.
+    native.report(true);
+    expect(native.playing).toBe(false);
+    player.expand();
+    expect([native.playing, player.state.get().isPlaying]).toEqual([playsOn, playsOn]);
+  });
+
+  test('that was replaced meanwhile goes on where it was left', async () => {
+    await open('a');
+    player.seekTo(12_000);
+    const left = player.cover();
+    await open('b');
+    expect(native.playing).toBe(true);
+    player.setVideo(video('a'), left);
+    await settle();
+    expect([native.currentTime, native.playing]).toEqual([12, true]);
+  });
+});
+
 describe('the queue', () => {
   beforeEach(async () => {
     await open('a');
@@ -133,9 +161,21 @@ describe('the queue', () => {
     await settle();
     expect(player.state.get()).toMatchObject({
       mode: 'mini',
-      video: { id: 'b', queueAdvanced: true, queueFromId: 'a' },
+      video: { id: 'b' },
     });
     expect(native.playing).toBe(true);
+  });
+
+  test('waits at the end for as long as something holds it there', async () => {
+    const [release, releaseOther] = [player.holdAtEnd(), player.holdAtEnd()];
+    native.end();
+    release();
+    expect([native.playing, player.state.get().video?.id]).toEqual([false, 'a']);
+    releaseOther();
+    await settle();
+    expect([native.playing, player.state.get().video?.id]).toEqual([true, 'x']);
+    player.holdAtEnd()();
+    expect(player.state.get().video?.id).toBe('x');
   });
 
   test("a pause holds the end back, the system's button doesn't", async () => {

@@ -10,14 +10,21 @@ import {
   sourceKey,
   type VideoQuality,
 } from '../playbackItem';
-import { AT_REST, type Marks, NOTHING_PLAYS, type PlaybackState, type PlayerMode, toMillis } from './playbackState';
+import { NOTHING_PLAYS, type Place, type PlaybackState, type PlayerMode, toMillis } from './playbackState';
 import { applySettings, mediaSourceOf, requestSound } from './playerSetup';
 import { NativeTrackQueue } from './trackQueue';
 
 /** Players report short stops while a source is replaced or started. */
 const PAUSE_GRACE = 1800;
-const END_WINDOW = 2500;
-const SEEK_BACK_WINDOW = 2000;
+/** Play this close to the end starts over. */
+const REPLAY_WINDOW = 300;
+
+interface Options {
+  /** Without it the player has no queue and doesn't set the system's track buttons. */
+  canPlay?: (item: PlaybackItem) => boolean;
+  /** Gives the name that the system's controls show. Phones take it with the source only, so each load waits for it. */
+  readAuthorName?: (item: PlaybackItem) => Promise<string>;
+}
 
 /** Plays the app's own videos, one at a time, for as long as the app runs: on their page, in the mini bar, screen off. */
 export class OwnPlayer {
@@ -25,24 +32,37 @@ export class OwnPlayer {
   readonly state = new Store(NOTHING_PLAYS);
   /** In milliseconds. A store of its own, because it changes twice a second. */
   readonly position = new Store(0);
+  /** The playback rate, which stays from one video to the next. */
+  readonly speed = new Store(1);
   /** 0 is full size, 1 the mini bar. Not a store, so that a drag causes no renders. */
   minimizeProgress = 0;
+  /** Called when a video has ended and the queue has no other. */
+  onEnd?: () => unknown;
 
-  #marks = AT_REST;
+  /*
+   * Why a video rests: it was paused by hand, something lies over its page (the `mode` tells), or it has ended and is
+   * held there. `#goOn` is the one place that asks.
+   */
+  /** The user wants it to play, even if it is loading, stalled or covered right now. */
+  #isWanted = false;
+  #hasEnded = false;
+  readonly #endHolds = new Set<symbol>();
+
+  /** Until this time a reported stop is taken as part of starting, not as a pause. */
+  #graceUntil = 0;
   /** Incremented by every new item, load and close, so that stale loads can be dropped. */
   #generation = 0;
+  /** What is being loaded; empty when nothing is. */
   #pendingKey = '';
-  #resumeAt: number | null = null;
-  #lastAdvancedFrom = '';
+  #resumeAt = 0;
+  readonly #options: Options;
   readonly #queue: NativeTrackQueue;
-  readonly #hasQueue: boolean;
   readonly #stopTrackPresses: () => void;
 
-  /** Without `canPlay` the player has no queue and doesn't set the system's track buttons. */
-  constructor(player: MediaPlayer, canPlay?: (item: PlaybackItem) => boolean) {
+  constructor(player: MediaPlayer, options: Options = {}) {
     this.player = player;
-    this.#hasQueue = canPlay !== undefined;
-    this.#queue = new NativeTrackQueue(canPlay);
+    this.#options = options;
+    this.#queue = new NativeTrackQueue(options.canPlay);
     // The settings come with the first load: on Android, a player that shows itself to the system clears the app's
     // notifications.
     player.addListener('playingChange', this.#takePlaying);
@@ -56,45 +76,54 @@ export class OwnPlayer {
     });
   }
 
-  /** Shows an item. A new one starts at `startAt` milliseconds. */
-  readonly setVideo = (item: PlaybackItem, startAt = 0): void => {
+  /** Shows an item. A new one goes on from where it was `left`, or starts at the beginning, unless the last was paused. */
+  readonly setVideo = (item: PlaybackItem, left?: Place): void => {
     const id = item.id.trim();
     if (!id) return;
     const { video } = this.state.get();
     if (video?.id === id) this.#renew(video, { ...item, id });
-    else this.#start({ ...item, id }, 'full', startAt);
+    else this.#start({ ...item, id }, 'full', left);
   };
 
   readonly play = (): void => {
-    if (this.#marks.closed || this.state.get().mode === 'hidden') return;
-    this.#mark({ userPaused: false, ended: false });
-    if (!this.state.get().loadedKey && !this.#pendingKey) {
+    const { video, loadedKey } = this.state.get();
+    if (!video) return;
+    this.#isWanted = true;
+    this.#hasEnded = false;
+    if (!loadedKey && !this.#pendingKey) {
       // What could not be loaded, or broke off, is tried again.
-      this.#mark({ intent: true });
       this.#loadSource();
       return;
     }
-    applySettings(this.player);
-    void requestSound();
-    this.#playNow('GLOBAL VIDEO PLAY');
+    const duration = toMillis(this.player.duration);
+    const isAtEnd = duration > 0 && toMillis(this.player.currentTime) >= duration - REPLAY_WINDOW;
+    if (this.#pendingKey) this.#publish({ isPlaying: this.#isShown() });
+    else if (isAtEnd) this.seekTo(0);
+    this.#goOn('GLOBAL VIDEO PLAY');
   };
 
   readonly pause = (): void => {
-    this.#mark({ userPaused: true, ended: false, intent: false, graceUntil: 0 });
+    this.#isWanted = false;
+    this.#graceUntil = 0;
     this.#publish({ isPlaying: false });
     try {
       this.player.pause();
     } catch (error) {
       logFailure('GLOBAL VIDEO PAUSE', error);
       if (!this.player.playing) return;
-      this.#mark({ userPaused: false, intent: true });
+      this.#isWanted = true;
       this.#publish({ isPlaying: true });
     }
   };
 
+  /** Something else is about to sound. A covered video rests already, and goes on with its page. */
+  readonly makeRoom = (): void => {
+    if (this.state.get().mode === 'mini') this.pause();
+  };
+
   readonly seekTo = (millis: number): void => {
-    if (this.#marks.closed) return;
-    const { durationMillis } = this.state.get();
+    const { video, durationMillis } = this.state.get();
+    if (!video) return;
     const wanted = Number.isNaN(millis) ? 0 : Math.max(0, millis);
     const target = durationMillis > 0 ? Math.min(wanted, durationMillis) : wanted;
     try {
@@ -104,7 +133,17 @@ export class OwnPlayer {
       return;
     }
     this.position.set(target);
-    if (target < durationMillis - SEEK_BACK_WINDOW) this.#mark({ ended: false });
+    this.#hasEnded = false;
+  };
+
+  readonly setSpeed = (rate: number): void => {
+    const speed = Math.min(4, Math.max(0.25, rate || 1));
+    this.speed.set(speed);
+    try {
+      this.player.playbackRate = speed;
+    } catch (error) {
+      logFailure('SPEED', error);
+    }
   };
 
   readonly setQuality = (quality: VideoQuality): void => {
@@ -117,47 +156,55 @@ export class OwnPlayer {
     this.#loadSource();
   };
 
-  readonly minimize = (): void => this.#setMode('mini');
-  readonly expand = (): void => this.#setMode('full');
+  readonly minimize = (): void => this.#show('mini');
+  readonly expand = (): void => this.#show('full');
+
+  /** Something lies over the video's page: it rests until it is shown again. Returns where it was left. */
+  readonly cover = (by: 'covered' | 'fullscreen' = 'covered'): Place => {
+    const left = { millis: this.position.get(), isPaused: !this.#isWanted };
+    this.#show(by);
+    return left;
+  };
+
+  /** Until the returned function is called, the video rests at its end instead of going on to the next one. */
+  readonly holdAtEnd = (): (() => void) => {
+    const hold = Symbol('hold');
+    this.#endHolds.add(hold);
+    return () => {
+      this.#endHolds.delete(hold);
+      if (this.#hasEnded) this.#goOn();
+    };
+  };
 
   /** Sets the queue that follows the current item. */
   readonly setPlaybackQueue = (currentId: string, entries: readonly unknown[]): void => {
-    if (this.#marks.closed || this.state.get().video?.id !== currentId) return;
+    if (this.state.get().video?.id !== currentId) return;
     this.#queue.prepare(currentId, entries);
     this.#publishAvailability();
   };
 
   /** Moves through the queue and returns whether it did. While paused it moves only if `fromSystem` is set. */
   readonly goToPlaybackTrack = (direction: TrackDirection, fromId: string, fromSystem = false): boolean => {
-    const { closed, switching, userPaused, intent } = this.#marks;
     const { video, mode } = this.state.get();
-    if (closed || switching || video?.id !== fromId) return false;
-    if (!fromSystem && (userPaused || !intent)) return false;
+    if (this.#pendingKey || video?.id !== fromId || !(fromSystem || this.#isWanted)) return false;
     const entry = this.#queue.take(direction, fromId);
     if (!entry) return false;
-    if (fromSystem) this.#mark({ userPaused: false, intent: true });
-    this.#start({ ...entry, queueAdvanced: true, queueFromId: video.queueFromId || fromId }, mode);
+    this.#isWanted = true;
+    // The full-screen window closes as the page moves on.
+    this.#start(entry, mode === 'fullscreen' ? 'full' : mode);
     return true;
   };
 
   readonly close = (): void => {
     this.#queue.reset();
-    this.#lastAdvancedFrom = '';
-    this.#marks = { ...AT_REST, userPaused: true };
     this.#generation += 1;
     this.#pendingKey = '';
-    this.#resumeAt = null;
+    this.#hasEnded = false;
     this.minimizeProgress = 0;
-    try {
-      this.player.pause();
-      // Otherwise the system's media controls could resume the closed video.
-      this.player.showNowPlayingNotification = false;
-    } catch {
-      // The player counts as closed even if this throws.
-    }
     this.#publish(NOTHING_PLAYS);
+    this.#rest();
     this.position.set(0);
-    if (this.#hasQueue) setTrackButtons(this.player, false, false);
+    if (this.#options.canPlay) setTrackButtons(this.player, false, false);
   };
 
   /** Frees the native player. The instance can't be used afterwards. */
@@ -173,41 +220,64 @@ export class OwnPlayer {
     if (names.some((name) => known[name] !== changes[name])) this.state.update(changes);
   }
 
-  #mark(changes: Partial<Marks>): void {
-    this.#marks = { ...this.#marks, ...changes };
-  }
-
-  #isOpen(): boolean {
-    return !this.#marks.closed && this.state.get().video !== null;
-  }
-
-  #setMode(mode: 'mini' | 'full'): void {
-    if (!this.#isOpen()) return;
-    this.minimizeProgress = mode === 'mini' ? 1 : 0;
-    this.#publish({ mode });
-  }
-
   #publishAvailability(): void {
     const { previous, next } = this.#queue.availability;
     const { trackAvailability } = this.state.get();
     if (previous !== trackAvailability.previous || next !== trackAvailability.next) {
       this.#publish({ trackAvailability: { previous, next } });
     }
-    if (this.#hasQueue) setTrackButtons(this.player, previous, next);
+    if (this.#options.canPlay) setTrackButtons(this.player, previous, next);
   }
 
-  /** Goes on to the next entry, once per item, however often its end is reported. */
-  #advance(fromId: string): boolean {
-    if (this.#lastAdvancedFrom === fromId || !this.goToPlaybackTrack('next', fromId)) return false;
-    this.#lastAdvancedFrom = fromId;
-    return true;
+  #isShown(mode = this.state.get().mode): boolean {
+    return mode === 'full' || mode === 'mini';
+  }
+
+  /** Plays on, or after the end goes on to the next video, unless there is a reason to rest. */
+  #goOn(errorTag = 'GLOBAL AUTOPLAY'): void {
+    const { video, loadedKey } = this.state.get();
+    if (!video || !loadedKey || this.#pendingKey || !this.#isWanted || !this.#isShown()) return;
+    if (!this.#hasEnded) this.#playNow(errorTag);
+    else if (this.#endHolds.size === 0 && !this.goToPlaybackTrack('next', video.id)) this.onEnd?.();
+  }
+
+  #show(mode: PlayerMode): void {
+    if (!this.state.get().video) return;
+    const wasShown = this.#isShown();
+    this.minimizeProgress = mode === 'mini' ? 1 : 0;
+    this.#publish({ mode });
+    if (!this.#isShown()) this.#rest();
+    else if (!wasShown) {
+      applySettings(this.player);
+      this.#goOn();
+    }
+  }
+
+  /** Stops a video that isn't shown, whatever the user wants. */
+  #rest(): void {
+    this.#publish({ isPlaying: false });
+    this.#silence();
+    try {
+      // Otherwise the system's media controls could resume it.
+      this.player.showNowPlayingNotification = false;
+    } catch {
+      // The next load sets it again.
+    }
+  }
+
+  #silence(): void {
+    try {
+      this.player.pause();
+    } catch {
+      // It counts as stopped even if this throws.
+    }
   }
 
   /** New fields for the item that is shown already. */
   #renew(current: PlaybackItem, item: PlaybackItem): void {
     const merged = { ...current, ...item };
     if (!differs(current, merged)) {
-      if (this.state.get().mode === 'mini') this.expand();
+      if (this.state.get().mode !== 'full') this.expand();
       return;
     }
     this.#queue.observe(merged);
@@ -218,32 +288,22 @@ export class OwnPlayer {
     if (sourceKey(merged, quality) !== sourceKey(current, quality)) this.#loadSource();
   }
 
-  #start(video: PlaybackItem, mode: PlayerMode, startAt = 0): void {
-    const intent = this.#marks.closed || this.#isWanted();
-    this.#marks = { ...AT_REST, closed: false, intent };
-    this.#expectStops();
+  #start(video: PlaybackItem, mode: PlayerMode, left?: Place): void {
+    this.#isWanted = left ? !left.isPaused : this.#isWanted || this.state.get().video === null;
+    this.#hasEnded = false;
     this.#queue.observe(video);
-    this.#lastAdvancedFrom = '';
     this.#generation += 1;
     this.#pendingKey = '';
-    this.#resumeAt = startAt / 1000;
+    this.#resumeAt = (left?.millis ?? 0) / 1000;
     this.minimizeProgress = mode === 'mini' ? 1 : 0;
-    const isPlayable = playbackAddress(video, DEFAULT_QUALITY) !== '';
-    const trackAvailability = this.#queue.availability;
-    const loading = { isPlaying: intent && isPlayable, initialLoading: isPlayable };
-    this.#publish({ ...NOTHING_PLAYS, video, mode, trackAvailability, ...loading });
-    this.position.set(0);
+    const initialLoading = playbackAddress(video, DEFAULT_QUALITY) !== '';
+    const isPlaying = initialLoading && this.#isWanted && this.#isShown(mode);
+    // The former video would sound on until this one is loaded.
+    this.#silence();
+    this.#publish({ ...NOTHING_PLAYS, video, mode, initialLoading, isPlaying });
+    this.position.set(left?.millis ?? 0);
     this.#publishAvailability();
     this.#loadSource();
-  }
-
-  /** Whether a new source should start by itself: not after a pause, but after a video has ended. */
-  #isWanted(): boolean {
-    return this.#marks.intent || this.#marks.ended || this.state.get().isPlaying || this.player.playing;
-  }
-
-  #expectStops(): void {
-    this.#mark({ switching: true, graceUntil: Date.now() + PAUSE_GRACE });
   }
 
   #loadSource(): void {
@@ -252,128 +312,100 @@ export class OwnPlayer {
     if (!video || !key || key === loadedKey || key === this.#pendingKey) return;
     this.#generation += 1;
     const generation = this.#generation;
-    const isStale = () => this.#marks.closed || generation !== this.#generation;
+    const isStale = () => generation !== this.#generation;
     this.#pendingKey = key;
-    this.#expectStops();
-    const startAt = this.#resumeAt ?? 0;
-    const wanted = this.#isWanted();
-    if (wanted) this.#mark({ intent: true });
+    this.#graceUntil = Date.now() + PAUSE_GRACE;
     this.#publish({ initialLoading: true, isBuffering: false, hasFailed: false });
 
     const load = async () => {
       applySettings(this.player);
-      if (wanted) await requestSound();
+      const [author] = await Promise.all([this.#options.readAuthorName?.(video), this.#isWanted && requestSound()]);
       if (isStale()) return;
-      await this.player.replaceAsync(mediaSourceOf(video, quality));
+      await this.player.replaceAsync(mediaSourceOf(video, quality, author));
       if (isStale()) return;
+      this.#pendingKey = '';
       applySettings(this.player);
-      this.player.currentTime = startAt;
-      this.#resumeAt = null;
-      this.position.set(toMillis(startAt));
+      this.player.currentTime = this.#resumeAt;
+      this.position.set(toMillis(this.#resumeAt));
+      this.#resumeAt = 0;
       this.#publish({ loadedKey: key, initialLoading: false, isBuffering: false, hasFailed: false });
       this.#takeDuration(this.player.duration);
-      this.#startOrHold();
+      this.#graceUntil = Date.now() + PAUSE_GRACE;
+      // Play and pause may have been pressed while it loaded.
+      if (!this.#isShown()) this.#rest();
+      else if (this.#isWanted) this.#goOn();
+      else this.#publish({ isPlaying: false });
     };
     // Don't wait for the previous load, which may hang. The native player abandons it.
-    void load()
-      .catch((error: unknown) => {
-        if (isStale()) return;
-        this.#fail('GLOBAL VIDEO LOAD', error);
-      })
-      .then(() => {
-        if (!isStale()) this.#pendingKey = '';
-      });
+    load().catch((error: unknown) => {
+      if (!isStale()) this.#fail('GLOBAL VIDEO LOAD', error);
+    });
   }
 
   #fail(tag: string, error: unknown): void {
     logFailure(tag, error);
-    this.#mark({ switching: false, graceUntil: 0, ended: false });
+    this.#pendingKey = '';
+    this.#graceUntil = 0;
     this.#publish({ hasFailed: true, loadedKey: '', initialLoading: false, isBuffering: false, isPlaying: false });
-  }
-
-  /** Play and pause may have been pressed while it loaded. */
-  #startOrHold(): void {
-    if (this.#marks.intent && !this.#marks.userPaused && this.state.get().mode !== 'hidden') {
-      this.#mark({ ended: false, switching: false, graceUntil: Date.now() + PAUSE_GRACE });
-      this.#playNow('GLOBAL AUTOPLAY');
-      return;
-    }
-    this.#mark({ switching: false, ended: false, graceUntil: 0 });
-    this.#publish({ isPlaying: false });
   }
 
   #playNow(errorTag: string): void {
     const generation = this.#generation;
-    this.#mark({ intent: true });
+    applySettings(this.player);
+    void requestSound();
     this.#publish({ isPlaying: true });
     // The full-screen player may have taken over the system's track buttons.
     this.#publishAvailability();
     this.player.play().catch((error: unknown) => {
       logFailure(errorTag, error);
       if (generation !== this.#generation) return;
-      this.#mark({ intent: false });
+      this.#isWanted = false;
       this.#publish({ isPlaying: false });
     });
   }
 
   readonly #takePlaying = ({ isPlaying }: PlayerEvents['playingChange']): void => {
-    const { closed, userPaused, switching, intent, graceUntil } = this.#marks;
-    if (closed) return;
-    if (isPlaying) {
-      this.#mark({ intent: true, userPaused: false, ended: false, switching: false, graceUntil: 0 });
+    if (isPlaying && !this.#isShown()) {
+      this.#rest();
+    } else if (isPlaying) {
+      // The system's controls can start it too.
+      this.#isWanted = true;
+      this.#graceUntil = 0;
       this.#publish({ isPlaying: true });
-      return;
+    } else if (!this.#pendingKey && Date.now() >= this.#graceUntil) {
+      this.#publish({ isPlaying: false });
     }
-    if (userPaused) {
-      this.#mark({ intent: false, ended: false, switching: false, graceUntil: 0 });
-    } else if (switching || (intent && Date.now() < graceUntil)) {
-      return;
-    } else if (intent && this.#isAtEnd()) {
-      this.#mark({ ended: true });
-    }
-    this.#publish({ isPlaying: false });
   };
 
-  #isAtEnd(): boolean {
-    const duration = Math.max(this.state.get().durationMillis, toMillis(this.player.duration));
-    const position = Math.max(this.position.get(), toMillis(this.player.currentTime));
-    return duration > 0 && position >= duration - END_WINDOW;
-  }
-
   readonly #takeStatus = ({ status, error }: PlayerEvents['statusChange']): void => {
-    const { closed, intent, userPaused } = this.#marks;
-    if (closed || this.state.get().hasFailed) return;
+    const { video, hasFailed } = this.state.get();
+    if (!video || hasFailed) return;
     if (status === 'loading') this.#publish({ isBuffering: true });
     if (status === 'readyToPlay') {
       this.#publish({ initialLoading: false, isBuffering: false });
-      if (!intent || userPaused || this.state.get().mode === 'hidden' || this.player.playing) return;
-      applySettings(this.player);
-      this.#publish({ isPlaying: true });
-      this.player.play().catch(() => undefined);
+      if (!this.player.playing && !this.#hasEnded) this.#goOn();
     }
     if (status === 'error') {
-      this.#resumeAt ??= this.position.get() / 1000;
+      this.#resumeAt ||= this.position.get() / 1000;
       this.#fail('GLOBAL VIDEO STATUS', error?.message);
     }
   };
 
   #takeTime(seconds: number): void {
-    if (this.#marks.closed) return;
+    if (!this.state.get().video) return;
     this.position.set(toMillis(seconds));
     this.#takeDuration(this.player.duration);
   }
 
   #takeDuration(seconds: number): void {
     const durationMillis = toMillis(seconds);
-    if (!this.#marks.closed && durationMillis > 0) this.#publish({ durationMillis });
+    if (this.state.get().video && durationMillis > 0) this.#publish({ durationMillis });
   }
 
   readonly #takeEnd = (): void => {
-    const { closed, userPaused, switching, intent } = this.#marks;
-    const { video, isPlaying } = this.state.get();
-    if (closed || userPaused || switching || !video || this.#advance(video.id)) return;
-    if (!intent && !isPlaying) return;
-    this.#mark({ ended: true, intent: true });
+    if (this.#pendingKey || !this.#isWanted || !this.#isShown()) return;
+    this.#hasEnded = true;
     this.#publish({ isPlaying: false });
+    this.#goOn();
   };
 }

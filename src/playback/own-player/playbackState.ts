@@ -1,8 +1,12 @@
 import { DEFAULT_QUALITY, type PlaybackItem, type VideoQuality } from '../playbackItem';
 import type { TrackAvailability } from './trackQueue';
 
-/** "full": its page shows the player; "mini": a bar over the tabs does. */
-export type PlayerMode = 'hidden' | 'mini' | 'full';
+/**
+ * Where the video is shown. It plays only where it can also be stopped: on its page ("full") and in the bar over the
+ * tabs ("mini"). It rests while another page lies over its own ("covered"), and while the full-screen window, which has
+ * a player of its own, does ("fullscreen").
+ */
+export type PlayerMode = 'hidden' | 'mini' | 'full' | 'covered' | 'fullscreen';
 
 export interface PlaybackState {
   readonly video: PlaybackItem | null;
@@ -33,28 +37,11 @@ export const NOTHING_PLAYS: PlaybackState = {
   trackAvailability: { previous: false, next: false },
 };
 
-/** The player's internal flags, beyond the state that the controls show. */
-export interface Marks {
-  closed: boolean;
-  /** The user wants playback, even if it is stalled or loading right now. */
-  intent: boolean;
-  userPaused: boolean;
-  /** A new source is being loaded. */
-  switching: boolean;
-  /** It played to its end: the next item starts by itself. */
-  ended: boolean;
-  /** Until this time a reported stop is taken as part of starting, not as a pause. */
-  graceUntil: number;
+/** Where a video was left, to go on from there. */
+export interface Place {
+  millis: number;
+  isPaused: boolean;
 }
-
-export const AT_REST: Marks = {
-  closed: true,
-  intent: false,
-  userPaused: false,
-  switching: false,
-  ended: false,
-  graceUntil: 0,
-};
 
 /** Converts a player's seconds, which may be NaN or negative before a source is loaded. */
 export function toMillis(seconds: number): number {

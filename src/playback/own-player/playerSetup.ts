@@ -24,11 +24,11 @@ export function requestSound(): Promise<void> {
 }
 
 /** The address of an item, with what the system's media controls show for it. */
-export function mediaSourceOf(item: PlaybackItem, quality: VideoQuality): MediaSource {
-  const { title, creatorName, thumbnail } = item;
+export function mediaSourceOf(item: PlaybackItem, quality: VideoQuality, author = item.creatorName): MediaSource {
+  const { title, thumbnail } = item;
   const metadata = {
     title: title || 'Korvex',
-    artist: creatorName || 'Korvex',
+    artist: author || 'Korvex',
     ...(thumbnail && { artwork: thumbnail }),
   };
   return { uri: playbackAddress(item, quality), metadata };

@@ -12,7 +12,7 @@ import { STAGE } from '@/shell/theme/palettes';
 import { useLatest } from '@/state/useLatest';
 import { useVideoAudioSession } from '../audioSession';
 import { OwnPlayer } from '../own-player/OwnPlayer';
-import { useVideo } from '../VideoProvider';
+import { useOwnPlayer, useVideo } from '../VideoProvider';
 import { PlayerFrame } from './PlayerFrame';
 import { useLandscape } from './useLandscape';
 import { type NavigationAction, useVideoNavigation } from './useVideoNavigation';
@@ -58,8 +58,11 @@ export function FullscreenPlayerModal(props: Props) {
 function FullscreenPlayer({ title, creatorName, videoUri, startAt, onClose, ...actions }: Props) {
   const own = usePlayerOfItsOwn({ title, creatorName, videoUri, startAt });
   const { triggerNext, triggerPrevious } = useVideoNavigation(actions);
-  const engine = useVideoPlaybackEngine(own, { suppressed: false, onFinish: () => triggerNext('finish') });
-  useVideoAudioSession(engine.own.player);
+  const engine = useVideoPlaybackEngine(own);
+  useVideoAudioSession(own.player);
+  useEffect(() => {
+    own.onEnd = () => triggerNext('finish');
+  }, [own, triggerNext]);
 
   const { previous, next } = useVideo().trackAvailability;
   useEffect(() => {
@@ -88,11 +91,16 @@ function FullscreenPlayer({ title, creatorName, videoUri, startAt, onClose, ...a
 type Playing = Pick<Props, 'title' | 'creatorName' | 'videoUri' | 'startAt'>;
 
 function usePlayerOfItsOwn({ title, creatorName, videoUri, startAt }: Playing): OwnPlayer {
+  const onPage = useOwnPlayer();
   const [own] = useState(() => new OwnPlayer(createMediaPlayer()));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it starts once, with what the window was opened for.
   useEffect(() => {
-    own.setVideo({ id: 'fullscreen', videoUri, title, creatorName }, startAt);
-    return () => own.release();
+    own.setSpeed(onPage.speed.get());
+    own.setVideo({ id: 'fullscreen', videoUri, title, creatorName }, { millis: startAt, isPaused: false });
+    return () => {
+      onPage.setSpeed(own.speed.get());
+      own.release();
+    };
   }, [own]);
   return own;
 }

@@ -95,8 +95,8 @@ export function PlayerFrame(props: Props) {
             onCast={showControlsTemporarily}
             onSettingsOpen={controls.lockAutoHide}
             onSettingsClose={controls.unlockAutoHide}
-            onSelectQuality={engine.setQuality}
-            onSelectSpeed={engine.setPlaybackSpeed}
+            onSelectQuality={engine.own.setQuality}
+            onSelectSpeed={engine.own.setSpeed}
           />
         </View>
       )}

@@ -37,19 +37,16 @@ export function PlayerSettingsSheet(props: Props) {
   const { sheet, fullscreen, quality, speed, onSelectQuality, onSelectSpeed, onClose } = props;
   useUiLanguage();
   useEffect(() => onAppActivity(() => sheet.close()), [sheet]);
-  // Some qualities are offered that no video has yet: choosing them changes nothing.
-  const choose = (label: string) => {
-    const known = QUALITIES.find((candidate) => candidate === label);
-    if (known) onSelectQuality(known);
-  };
-
   return (
     <Sheet sheet={sheet} label={uiText('Ajustes')} snapPoints={[fullscreen ? '74%' : '56%']} onClose={onClose}>
       <OptionsHeader title="Ajustes" subtitle="Personaliza la reproducción" onClose={() => sheet.close()} />
       <Setting icon={MonitorPlay} title="Calidad" value={quality}>
-        {QUALITY_CHIPS.map((label) => (
-          <Chip key={label} label={label} chosen={label === quality} onPress={() => choose(label)} />
-        ))}
+        {QUALITY_CHIPS.map((label) => {
+          // No video has the others yet.
+          const known = QUALITIES.find((candidate) => candidate === label);
+          const choose = () => known && onSelectQuality(known);
+          return <Chip key={label} label={label} chosen={label === quality} disabled={!known} onPress={choose} />;
+        })}
       </Setting>
       <Setting icon={Gauge} title="Velocidad" value={speedName(speed)}>
         {SPEED_CHIPS.map((rate) => (

@@ -29,7 +29,7 @@ test.each<[ContentItem | null, string]>([
 });
 
 test.each<[ContentItem, string, object]>([
-  [{ id: 'peertube:1', source: 'peertube', contentType: 'short' }, '/shorts/[id]', { id: 'peertube:1' }],
+  [{ id: 'peertube:1', contentType: 'short' }, '/shorts/[id]', { id: 'peertube:1' }],
   [{ id: 'youtube:1', kind: 'short' }, '/content/watch', { id: 'youtube:1' }],
   [{ id: 's1', contentType: 'short' }, '/shorts/[id]', { id: 's1' }],
   [{ id: 1 }, '/video/videoDetailV2', { id: '1', mediaType: 'video', source: 'korvex' }],

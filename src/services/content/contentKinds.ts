@@ -64,8 +64,8 @@ export function homeMediaParams(item: ContentItem) {
 /** Where a tap on the item leads. */
 export function homeMediaRoute(item: ContentItem) {
   const params = { id: textOf(item.id) };
-  if (item.source === 'peertube' && item.contentType === 'short') return { pathname: '/shorts/[id]', params } as const;
-  if (isExternalContent(item)) return { pathname: '/content/watch', params } as const;
+  const isPeerTubeShort = comesFrom(item, 'peertube') && item.contentType === 'short';
+  if (isExternalContent(item) && !isPeerTubeShort) return { pathname: '/content/watch', params } as const;
   if (hasShortKind(item)) return { pathname: '/shorts/[id]', params } as const;
   return { pathname: '/video/videoDetailV2', params: homeMediaParams(item) } as const;
 }

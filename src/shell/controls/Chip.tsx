@@ -15,13 +15,15 @@ interface ChipProps {
   icon?: IconName;
   /** Stands before the label in place of an icon, such as an emoji. */
   children?: ReactNode;
+  /** Shares the width of its row with the others, with its icon above the label. */
+  tile?: boolean;
   chosen: boolean;
   disabled?: boolean;
   onPress: () => unknown;
 }
 
 /** A choice among several. It keeps its width when chosen, so that the chips around it stay in place. */
-export function Chip({ label, role = 'radio', icon, children, chosen, disabled, onPress }: ChipProps) {
+export function Chip({ label, role = 'radio', icon, children, tile, chosen, disabled, onPress }: ChipProps) {
   useUiLanguage();
   const { theme } = useTheme();
   const look = chosen
@@ -34,7 +36,7 @@ export function Chip({ label, role = 'radio', icon, children, chosen, disabled, 
       aria-checked={chosen}
       disabled={disabled}
       onPress={onPress}
-      style={[styles.chip, look, disabled && styles.off]}
+      style={[styles.chip, tile && styles.tile, look, disabled && styles.off]}
     >
       {icon ? <Icon name={icon} size={18} color={chosen ? theme.onFill : theme.accent} /> : children}
       <AppText
@@ -42,6 +44,7 @@ export function Chip({ label, role = 'radio', icon, children, chosen, disabled, 
         variant="callout"
         weight="semibold"
         color={chosen ? 'onFill' : 'text'}
+        centered={tile}
         style={styles.label}
       />
     </Tap>
@@ -59,6 +62,7 @@ const styles = StyleSheet.create({
     borderRadius: 21,
     borderWidth: 1,
   },
+  tile: { flex: 1, flexDirection: 'column', justifyContent: 'center', paddingVertical: 12, paddingHorizontal: 6 },
   off: { opacity: 0.6 },
   label: { flexShrink: 1 },
 });

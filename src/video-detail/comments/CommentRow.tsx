@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { useAge } from '@/i18n/useAge';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import type { VideoCommentRecord } from '@/records/comments';
@@ -41,6 +42,7 @@ export const CommentRow = memo(function CommentRow({ videoId, comment, rootId, c
   const text = textOf(comment.text);
   const replyToName = textOf(comment.replyToName);
   const liked = listOf(comment.likedBy).includes(uid);
+  const age = useAge(comment.createdAt, commentAge);
 
   // Not awaited: the row is reused, and its button must not stay busy for the next comment.
   const like = () => {
@@ -71,7 +73,7 @@ export const CommentRow = memo(function CommentRow({ videoId, comment, rootId, c
         <PremiumEmoji id={comment.premiumEmojiId} size={68} />
         <View style={styles.meta}>
           <AppText variant="caption" color="secondaryText">
-            {commentAge(comment.createdAt)}
+            {age}
           </AppText>
           <Tap label={uiText('Responder')} onPress={() => composer.answer(comment, rootId)} style={styles.answer}>
             <AppText phrase="Responder" variant="caption" weight="bold" color="secondaryText" />

@@ -22,8 +22,6 @@ interface CommentsSheetProps {
   videoId: string;
   /** The sheet has gone, however it was closed: unmount it. */
   onClose: () => void;
-  /** Called at every change of the draft. */
-  onWrite?: () => void;
 }
 
 /** The comments of a video or short. It opens when it is mounted, and starts afresh for another video. */
@@ -31,7 +29,7 @@ export function CommentsSheet(props: CommentsSheetProps) {
   return <OpenComments key={props.videoId} {...props} />;
 }
 
-function OpenComments({ videoId, onClose, onWrite }: CommentsSheetProps) {
+function OpenComments({ videoId, onClose }: CommentsSheetProps) {
   useUiLanguage();
   const { theme } = useTheme();
   const { width, height } = useWindowDimensions();
@@ -46,7 +44,6 @@ function OpenComments({ videoId, onClose, onWrite }: CommentsSheetProps) {
     // Once approved, a new comment appears at the top, and a reply lifts its thread there.
     if (!edited) list.current?.scrollToOffset({ offset: 0 });
   });
-  useEffect(() => onWrite && composer.draft.subscribe(onWrite), [composer, onWrite]);
 
   return (
     <Sheet

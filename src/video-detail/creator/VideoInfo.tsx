@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { ageText } from '@/i18n/ages';
 import { shortCount } from '@/i18n/numbers';
+import { useAge } from '@/i18n/useAge';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { TITLES, titleOf } from '@/records/readers';
 import type { VideoRecord } from '@/records/video';
@@ -29,6 +29,7 @@ interface VideoInfoProps {
 /** What the video is, and who made it. */
 export function VideoInfo({ video, author }: VideoInfoProps) {
   const t = useKeyedText();
+  const age = useAge(video.createdAt);
   const isNarrow = useWindowDimensions().width < NARROW;
   const picture = isNarrow ? 32 : 40;
   const creatorId = contentOwnerId(video);
@@ -39,7 +40,7 @@ export function VideoInfo({ video, author }: VideoInfoProps) {
         {titleOf(video, TITLES.published)}
       </AppText>
       <AppText variant="note" color="secondaryText" style={styles.meta}>
-        {`${shortCount(video.views)} ${t('views')}  ·  ${ageText(video.createdAt)}`}
+        {`${shortCount(video.views)} ${t('views')}  ·  ${age}`}
       </AppText>
       <View style={styles.card}>
         {author ? <Author author={author} uid={creatorId} size={picture} /> : <UnknownAuthor size={picture} />}

@@ -29,7 +29,7 @@ export function MusicDetail({ trackId }: { trackId: string }) {
   const own = useOwnPlayer();
   const closeOutsideVideo = useExternalVideo().close;
   useEffect(() => {
-    own.pause();
+    own.makeRoom();
     closeOutsideVideo();
   }, [own, closeOutsideVideo]);
 

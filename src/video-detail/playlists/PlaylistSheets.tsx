@@ -7,13 +7,12 @@ import { usePlayPlaylist } from './usePlayPlaylist';
 import type { useVideoPlaylist } from './useVideoPlaylist';
 
 interface PlaylistSheetsProps {
-  videoId: string;
   playlist: ReturnType<typeof useVideoPlaylist>;
   phase: RefObject<PagePhase>;
 }
 
-export function PlaylistSheets({ videoId, playlist, phase }: PlaylistSheetsProps) {
-  const { playPlaylist, isPreparing } = usePlayPlaylist(videoId, phase);
+export function PlaylistSheets({ playlist, phase }: PlaylistSheetsProps) {
+  const { playPlaylist, isPreparing } = usePlayPlaylist(phase);
   const { mineSheet, playlists } = playlist;
   const play = async (id: string) => {
     if (await playPlaylist(id)) mineSheet.close();

@@ -8,8 +8,8 @@ import type { PagePhase } from '../screen/useMinimizeDrag';
 import { useStillHere } from '../useStillHere';
 import { preparePlaylistPlayback } from './preparePlaylistPlayback';
 
-/** Plays a playlist from its first video that may be seen. The page of `videoId` follows the player there. */
-export function usePlayPlaylist(videoId: string, phase: RefObject<PagePhase>) {
+/** Plays a playlist from its first video that may be seen. The page follows the player there. */
+export function usePlayPlaylist(phase: RefObject<PagePhase>) {
   const own = useOwnPlayer();
   const stillHere = useStillHere();
   const [isPreparing, setIsPreparing] = useState(false);
@@ -30,7 +30,7 @@ export function usePlayPlaylist(videoId: string, phase: RefObject<PagePhase>) {
       }
       // Close first, so that the playlist starts playing even after a pause, and with an empty history.
       own.close();
-      own.setVideo(first.id === videoId ? first : { ...first, queueAdvanced: true, queueFromId: videoId });
+      own.setVideo(first);
       own.setPlaybackQueue(first.id, rest);
       return true;
     } catch (error) {

@@ -1,9 +1,11 @@
 import { memo } from 'react';
 import { getNextVideoThumbnail, getNextVideoTitle } from '@/playback/nextVideo';
-import { countOf, firstFilled } from '@/records/fields';
+import { countOf } from '@/records/fields';
 import type { VideoRecord } from '@/records/video';
+import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { FailedState } from '@/shell/feedback/LoadState';
 import type { Load } from '@/state/load';
+import { creatorNameOf } from '../creator/videoAuthor';
 import { VideoSuggestions } from '../suggestions/VideoSuggestions';
 
 interface RelatedSideListProps {
@@ -26,7 +28,8 @@ function suggestionOf(video: VideoRecord) {
     id: video.id,
     title: getNextVideoTitle(video),
     thumbnail: getNextVideoThumbnail(video),
-    subtitle: firstFilled(video, ['creatorName', 'authorName']),
+    subtitle: creatorNameOf(video),
+    authorId: contentOwnerId(video),
     duration: countOf(video.duration),
   };
 }

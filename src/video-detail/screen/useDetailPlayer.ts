@@ -1,12 +1,14 @@
 import { useIsFocused } from 'expo-router';
-import { type RefObject, useEffect, useMemo, useState } from 'react';
+import { type RefObject, useEffect, useMemo, useRef } from 'react';
 import { useAppActive } from '@/platform/device/appLifecycle';
 import { nativePlaybackQueue } from '@/playback/nativePlaybackQueue';
+import type { Place } from '@/playback/own-player/playbackState';
 import { type PlaybackItem, playbackAddress, sourceKey } from '@/playback/playbackItem';
 import { useOwnPlayer, useVideo } from '@/playback/VideoProvider';
 import type { VideoRecord } from '@/records/video';
-import { canSeeContent } from '@/services/safety/safetyFilter';
+import { canSeeContent, contentOwnerId } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { creatorNameOf } from '../creator/videoAuthor';
 import { useNextVideos } from '../next-videos/useNextVideos';
 import { videoMetadata } from '../video/videoMetadata';
 import type { PagePhase } from './useMinimizeDrag';
@@ -16,66 +18,51 @@ const GOING: readonly PagePhase[] = ['leaving', 'moving', 'closing'];
 interface Options {
   id: string;
   record: VideoRecord | null;
+  isUnavailable: boolean;
   creatorName: string;
   phase: RefObject<PagePhase>;
-  /** The player has gone on through its queue: the page follows. Without it the page stays, and catches up later. */
-  onQueueMoved?: (id: string) => void;
+  /** The player has gone on through its queue: the page follows. */
+  onQueueMoved: (id: string) => void;
 }
 
-/** Gives the page's video to the one player, and tells what may come before and after it. */
-export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }: Options) {
+/** Keeps the page and the one player on the same video, and tells what may come before and after it. */
+export function useDetailPlayer({ id, record, isUnavailable, creatorName, phase, onQueueMoved }: Options) {
   const own = useOwnPlayer();
   const { video: item, mode, quality, initialLoading, loadedKey, hasFailed, trackAvailability } = useVideo();
   const isActive = useAppActive();
   const isFocused = useIsFocused();
   const safety = useSafetyPreferences();
-  const { playbackUri, videoTitle, videoThumbnail } = videoMetadata(record);
+  const video = useMemo(() => playbackItemOf(id, record), [id, record]);
   const holdsVideo = id !== '' && item?.id === id;
-  // If the queue had left this video before its page was opened, the user wants to see it again.
-  const [foundItem] = useState(item);
-  const hasMovedOn = !holdsVideo && item !== foundItem && item?.queueAdvanced === true && item.queueFromId === id;
+  /** The video that the player last had for this page, and where it was left when another page came on top. */
+  const last = useRef<{ id: string; left?: Place }>({ id: '' });
 
+  // The page in front decides what plays.
   useEffect(() => {
-    // A page that lies under another one, or makes room for one, leaves the player to that one.
-    if (!isFocused || !playbackUri || GOING.includes(phase.current)) return;
-    if (!holdsVideo && !hasMovedOn) {
-      const thumbnail = videoThumbnail && { thumbnail: videoThumbnail };
-      own.setVideo({ id, title: videoTitle, creatorName, videoUri: playbackUri, ...thumbnail });
+    if (!isFocused || GOING.includes(phase.current)) return;
+    const { left } = last.current;
+    const hadVideo = last.current.id === id;
+    if (isUnavailable) {
+      own.close();
+    } else if (holdsVideo) {
+      last.current = { id };
+      if ((mode === 'mini' || mode === 'covered') && phase.current === 'open') own.expand();
+    } else if (item && hadVideo && !left) {
+      // The player has gone on through its queue, perhaps in the background.
+      if (isActive) onQueueMoved(item.id);
+    } else if (video?.videoUri) {
+      own.setVideo(video, hadVideo ? left : undefined);
+    } else {
+      // The former video can't be seen or stopped here.
+      own.cover();
     }
-  }, [own, phase, id, isFocused, holdsVideo, hasMovedOn, playbackUri, videoTitle, creatorName, videoThumbnail]);
+  }, [own, phase, id, video, item, holdsVideo, mode, isFocused, isActive, isUnavailable, onQueueMoved]);
 
-  // A video without an address replaces the previous one too, which would otherwise play on unseen.
-  const hasNothingToPlay = record !== null && !playbackUri && !holdsVideo && !hasMovedOn;
+  // Only when another page comes on top: one further up may show the same video.
   useEffect(() => {
-    if (hasNothingToPlay && isFocused && !GOING.includes(phase.current)) own.close();
-  }, [own, phase, hasNothingToPlay, isFocused]);
-
-  // The author's name may come after the video.
-  useEffect(() => {
-    if (!holdsVideo || !isFocused || !creatorName) return;
-    if (item && item.creatorName !== creatorName) own.setVideo({ ...item, creatorName });
-  }, [own, holdsVideo, isFocused, item, creatorName]);
-
-  useEffect(() => {
-    if (holdsVideo && isActive && item?.queueAdvanced) {
-      own.setVideo({ ...item, queueAdvanced: false, queueFromId: null });
-    }
-  }, [own, holdsVideo, isActive, item]);
-
-  useEffect(() => {
-    if (holdsVideo && isFocused && mode === 'mini' && phase.current === 'open') own.expand();
-  }, [own, phase, holdsVideo, isFocused, mode]);
-
-  // When another page opens on top, the video continues in the mini bar. Only at that moment: a page further up may
-  // show the same video.
-  useEffect(() => {
-    if (!isFocused && own.state.get().video?.id === id && phase.current === 'open') own.minimize();
+    if (isFocused || phase.current !== 'open' || own.state.get().video?.id !== id) return;
+    last.current = { id, left: own.cover() };
   }, [own, phase, id, isFocused]);
-
-  const movedTo = hasMovedOn && isActive && isFocused ? item?.id : undefined;
-  useEffect(() => {
-    if (movedTo && !GOING.includes(phase.current)) onQueueMoved?.(movedTo);
-  }, [phase, movedTo, onQueueMoved]);
 
   const { nextVideos, related, upNext } = useNextVideos(record);
   const playlistId = item?.playlistId;
@@ -100,9 +87,17 @@ export function useDetailPlayer({ id, record, creatorName, phase, onQueueMoved }
     preparedNextVideo,
     trackAvailability,
     shown: {
-      playbackUri: playbackUri || (holdsVideo ? currentSource : ''),
-      title: record ? videoTitle : (holdsVideo && item?.title) || 'Korvex',
+      playbackUri: video?.videoUri || (holdsVideo ? currentSource : ''),
+      title: video?.title || (holdsVideo && item?.title) || 'Korvex',
       creatorName: creatorName || (holdsVideo && item?.creatorName) || '',
     },
   };
+}
+
+function playbackItemOf(id: string, record: VideoRecord | null): PlaybackItem | null {
+  if (!record) return null;
+  const { playbackUri, videoTitle, videoThumbnail } = videoMetadata(record);
+  const thumbnail = videoThumbnail && { thumbnail: videoThumbnail };
+  const author = { userId: contentOwnerId(record), creatorName: creatorNameOf(record) };
+  return { id, ...author, title: videoTitle, videoUri: playbackUri, ...thumbnail };
 }

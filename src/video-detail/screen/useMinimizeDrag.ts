@@ -22,16 +22,14 @@ interface Options {
   geometry: DetailGeometry;
   /** The player is minimised: goes back. False when there is nothing to minimise. */
   leave: () => boolean;
-  /** The player is back at full size. */
-  onRest?: () => void;
 }
 
 /** Pulls the player down into the mini bar: 0 at rest, 1 there. */
-export function useMinimizeDrag({ phase, geometry, leave, onRest }: Options) {
+export function useMinimizeDrag({ phase, geometry, leave }: Options) {
   const own = useOwnPlayer();
   const [progress] = useState(() => new Animated.Value(0));
   const reached = useRef(0);
-  const latest = useLatest({ geometry, leave, onRest });
+  const latest = useLatest({ geometry, leave });
 
   useEffect(() => {
     const listener = progress.addListener(({ value }) => {
@@ -48,7 +46,6 @@ export function useMinimizeDrag({ phase, geometry, leave, onRest }: Options) {
   const reset = useCallback(() => {
     progress.stopAnimation();
     progress.setValue(0);
-    latest.current.onRest?.();
   }, [progress]);
 
   const snapBack = useCallback(() => {
@@ -60,9 +57,7 @@ export function useMinimizeDrag({ phase, geometry, leave, onRest }: Options) {
       stiffness: 285,
       mass: 0.82,
       useNativeDriver: false,
-    }).start(({ finished }) => {
-      if (finished) latest.current.onRest?.();
-    });
+    }).start();
   }, [phase, progress]);
 
   const finish = useCallback(() => {

@@ -26,21 +26,15 @@ interface VideoSectionsProps {
   author: Person | null;
   /** Nothing opens on a page that is on its way out. */
   phase: RefObject<PagePhase>;
-  /** True from the start of a comment until its sheet closes. */
-  onWriting: (isWriting: boolean) => void;
 }
 
 /** Everything below the player. Memoised, because the page renders again at every change of the player's state. */
-export const VideoSections = memo(function VideoSections({ video, author, phase, onWriting }: VideoSectionsProps) {
+export const VideoSections = memo(function VideoSections({ video, author, phase }: VideoSectionsProps) {
   const { id } = video;
   const { liked, likeCount, toggleLike } = useVideoLike(video);
   const { saved, toggleSave } = useVideoSave(id);
   const [commentsOpen, setCommentsOpen] = useState(false);
   useCommentsAhead(id);
-  const closeComments = () => {
-    setCommentsOpen(false);
-    onWriting(false);
-  };
   const reportSheet = useSheet();
   const submitReport = (reason: string) => reportContent({ kind: 'video', id, collection: COLLECTIONS.videos }, reason);
   const playlist = useVideoPlaylist(id, videoMetadata(video).videoThumbnail);
@@ -61,9 +55,9 @@ export const VideoSections = memo(function VideoSections({ video, author, phase,
         onReport={whileOpen(reportSheet.present)}
       />
       <VideoDescription description={firstFilled(video, ['description', 'descripcion', 'caption'])} />
-      {commentsOpen && <CommentsSheet videoId={id} onWrite={() => onWriting(true)} onClose={closeComments} />}
+      {commentsOpen && <CommentsSheet videoId={id} onClose={() => setCommentsOpen(false)} />}
       <ReportSheet sheet={reportSheet} onSubmit={submitReport} />
-      <PlaylistSheets videoId={id} playlist={playlist} phase={phase} />
+      <PlaylistSheets playlist={playlist} phase={phase} />
     </View>
   );
 });

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { usePerson } from '@/services/people/people';
 import { Tap } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
 import { videoTitleStyles } from '@/widgets/video-card/cardStyles';
@@ -13,6 +14,8 @@ interface Suggestion {
   title: string;
   thumbnail?: string;
   subtitle?: string;
+  /** Named where there is no subtitle. */
+  authorId?: string;
   source?: string;
   /** In seconds. */
   duration?: number;
@@ -64,6 +67,7 @@ interface RowProps {
 
 const SuggestionRow = memo(function SuggestionRow({ video, onSelect }: RowProps) {
   useUiLanguage();
+  const author = usePerson(video.authorId ?? '');
   const detail = (text?: string) =>
     text ? (
       <AppText numberOfLines={1} variant="tiny" color="secondaryText">
@@ -83,7 +87,7 @@ const SuggestionRow = memo(function SuggestionRow({ video, onSelect }: RowProps)
         <AppText numberOfLines={2} style={videoTitleStyles.compact}>
           {video.title}
         </AppText>
-        {detail(video.subtitle)}
+        {detail(video.subtitle || author?.name)}
         {detail(video.source)}
       </View>
     </Tap>

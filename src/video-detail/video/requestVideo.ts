@@ -3,6 +3,7 @@ import type { VideoRecord } from '@/records/video';
 import { isWithdrawn } from '@/records/withdrawn';
 import { withDeadline } from '@/services/data/deadline';
 import { readRecord } from '@/services/data/readRecord';
+import { filterAudience } from '@/services/safety/audience';
 import { joinCalls } from '@/state/joinCalls';
 
 export const READ_TIMEOUT_MS = 12_000;
@@ -13,18 +14,17 @@ export function videoReadDeadline<T>(read: Promise<T>): Promise<T> {
   return withDeadline(read, READ_TIMEOUT_MS, 'video-read-timeout');
 }
 
-/** Null for a video that doesn't exist, is withdrawn, or that the user may not read. Rejects when the read fails. */
-export const requestVideo = joinCalls(async (id): Promise<FoundVideo | null> => {
-  const video = await videoReadDeadline(readVideo(id));
-  return video && !isWithdrawn(video) ? video : null;
-});
+/** Null for a video that doesn't exist, is withdrawn, or that the user may not see. Rejects when the read fails. */
+export const requestVideo = joinCalls((id) => videoReadDeadline(readVideo(id)));
 
-async function readVideo(id: string): Promise<FoundVideo | undefined> {
+async function readVideo(id: string): Promise<FoundVideo | null> {
   for (const sourceCollection of [COLLECTIONS.videos, COLLECTIONS.olderVideos]) {
-    const video = await readRecord(sourceCollection, id);
-    if (video) return { ...video, sourceCollection };
+    const record = await readRecord(sourceCollection, id);
+    if (!record) continue;
+    const [video] = isWithdrawn(record) ? [] : await filterAudience([record]);
+    return video ? { ...video, sourceCollection } : null;
   }
-  return undefined;
+  return null;
 }
 
 /** Whether `requestVideo` found it in the older collection, which is only read. */

@@ -23,5 +23,6 @@ export function PersonName({ name, user, variant = 'body', color, numberOfLines 
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 4, flexShrink: 1 },
-  name: { flexShrink: 1 },
+  // Browsers would otherwise keep room for the longest word, and push the badge out.
+  name: { flexShrink: 1, minWidth: 0 },
 });

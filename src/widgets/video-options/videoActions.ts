@@ -1,10 +1,10 @@
-import { getDoc, increment, runTransaction, serverTimestamp, updateDoc } from 'firebase/firestore';
+import { getDoc, increment, serverTimestamp, updateDoc } from 'firebase/firestore';
 import { webOrigin } from '@/platform/buildSettings';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { recordAt } from '@/services/data/records';
+import { writeNow } from '@/services/data/writeNow';
 import { requireSignedIn } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 
 function savedRecord(uid: string, videoId: string) {
   return recordAt(COLLECTIONS.users, uid, 'savedVideos', videoId);
@@ -18,12 +18,13 @@ export async function isVideoSaved(videoId: string): Promise<boolean> {
 export async function saveVideo(uid: string, videoId: string, saved: boolean): Promise<void> {
   const record = savedRecord(uid, videoId);
   const video = recordAt(COLLECTIONS.videos, videoId);
-  const hasChanged = await runTransaction(db, async (transaction) => {
-    if ((await transaction.get(record)).exists() === saved) return false;
+  let hasChanged = false;
+  await writeNow(async (transaction) => {
+    hasChanged = (await transaction.get(record)).exists() !== saved;
+    if (!hasChanged) return;
     const userRef = recordAt(COLLECTIONS.users, uid);
     if (saved) transaction.set(record, { videoId, videoRef: video, userRef, createdAt: serverTimestamp() });
     else transaction.delete(record);
-    return true;
   });
   if (!hasChanged) return;
   // Counted separately, so that the user's list still changes when the video no longer exists.

@@ -10,6 +10,8 @@ import { DANGER } from '@/shell/theme/palettes';
 import { openReport } from '../safety-menu/openReport';
 import { countShare, saveVideo, videoLink } from './videoActions';
 
+const SLOW_MS = 700;
+
 export interface OptionsSubject {
   id: string;
   title: string;
@@ -24,12 +26,16 @@ export function videoOptions(video: OptionsSubject): [Option[], Option[]] {
   const { id, ownerId, ownerName, isSaved, isFollowing } = video;
 
   const attempt = async (tag: string, action: () => Promise<unknown>, done: [string, ToastType], failure: string) => {
+    // The sheet has gone, so nothing else shows that the press has counted.
+    const sign = setTimeout(() => showToast('Guardando...', 'info'), SLOW_MS);
     try {
       await action();
       showToast(...done);
     } catch (error) {
       logFailure(tag, error);
       showToast(failure, 'error');
+    } finally {
+      clearTimeout(sign);
     }
   };
   /** Runs an action in the name of the signed-in person. */
