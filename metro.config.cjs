@@ -28,6 +28,7 @@ const REPLACEMENTS = {
 const BROWSER_REPLACEMENTS = {
   './utils/measureLayout': 'src/shell/lists/measureRows',
   '../../modules/useHover': 'src/platform/input/useNoHover',
+  '../../global-state/browserHistoryAdapter': 'src/platform/input/historyStep',
 };
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {

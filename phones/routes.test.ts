@@ -1,6 +1,7 @@
-import { beforeAll, describe, expect, test } from '@jest/globals';
+import { beforeAll, describe, expect, jest, test } from '@jest/globals';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { Platform } from 'react-native';
+import { Alert, Platform } from 'react-native';
 import { visitsByVisitor } from '../e2e/support/routes.ts';
 import { takeFaults } from './faults.ts';
 import { become, currentPath, leave, open, pressBack, startApp } from './phone.ts';
@@ -35,6 +36,15 @@ describe('going back', () => {
       expect(currentPath()).toBe('/video/lluvia-en-la-ventana');
       await pressBack();
       expect({ path: currentPath(), faults: takeFaults() }).toEqual({ path: '/', faults: [] });
+    });
+
+    test('by the button asks before the edits of a post are lost', async () => {
+      const alert = jest.spyOn(Alert, 'alert');
+      await open('/manage-post/pregunta-de-guitarra');
+      await fireEvent.changeText(screen.getByLabelText('¿Qué quieres compartir?'), 'Otra pregunta');
+      await pressBack();
+      expect(currentPath()).toBe('/manage-post/pregunta-de-guitarra');
+      expect(alert.mock.lastCall?.[0]).toBe('Descartar cambios');
     });
   }
 });

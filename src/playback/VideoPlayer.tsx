@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
-import { useHardwareBack } from '@/shell/controls/useHardwareBack';
+import { usePageBack } from '@/shell/controls/useHardwareBack';
 import { STAGE } from '@/shell/theme/palettes';
 import { useStore } from '@/state/Store';
 import { useVideoAudioSession } from './audioSession';
@@ -40,7 +40,7 @@ export function VideoPlayer({ containerHeight, title, creatorName, onView, onClo
     // The page's close button lies where full screen's was: the second tap of a double tap must not reach it.
     else if (!window.hasJustClosed()) onClose();
   };
-  useHardwareBack(back, isFocused);
+  usePageBack(back, isFocused);
 
   return (
     <View style={[styles.frame, { height: containerHeight }]}>

@@ -2,10 +2,14 @@ import { Stack, useRootNavigationState } from 'expo-router';
 import { memo, useEffect } from 'react';
 import { AdaptiveScreen } from '@/shell/layout/AdaptiveScreen';
 import { useTheme } from '@/shell/theme/useTheme';
+import { withOneSetOfTabs } from './withOneSetOfTabs';
 import { withoutPassedSteps } from './withoutPassedSteps';
 import { type RouterOverride, withoutRepeatedPush } from './withoutRepeatedPush';
 
-const stackRules: RouterOverride = (original) => withoutRepeatedPush({ ...original, ...withoutPassedSteps(original) });
+const stackRules: RouterOverride = (original) => {
+  const router = { ...original, ...withOneSetOfTabs(original) };
+  return withoutRepeatedPush({ ...router, ...withoutPassedSteps(router) });
+};
 
 /** The page beneath them stays visible. */
 const SEE_THROUGH = ['video/videoDetailV2', 'content/watch'];

@@ -41,7 +41,8 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   const moveTo = useCallback(
     (target: string) => {
       phase.current = 'moving';
-      router.replace({ pathname: '/video/videoDetailV2', params: { id: target, mediaType: 'video' } });
+      // Replacing the page would show the one beneath for a moment on iOS.
+      router.setParams({ id: target });
     },
     [router],
   );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { changeAppLanguage } from '@/i18n/changeLanguage';
 import { APP_LANGUAGES, type AppLanguage, languageInfo } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
@@ -9,7 +9,7 @@ import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { useWorking } from '@/shell/controls/useWorking';
 import { Icon } from '@/shell/icons/Icon';
-import { WindowHosts } from '@/shell/layout/WindowHosts';
+import { ModalWindow } from '@/shell/layout/ModalWindow';
 import { AppText } from '@/shell/text/AppText';
 import { SCRIM } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -40,10 +40,9 @@ export function LanguagePicker({ color, disabled = false }: Props) {
           setOpen(true);
         }}
       />
-      <Modal transparent animationType="fade" visible={open} onRequestClose={close}>
+      <ModalWindow transparent animationType="fade" visible={open} onRequestClose={close}>
         <LanguageDialog current={current} pending={pending} failed={failed} onChoose={choose} onClose={close} />
-        <WindowHosts />
-      </Modal>
+      </ModalWindow>
     </>
   );
 }

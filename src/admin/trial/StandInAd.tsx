@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { clockText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { type StandInRewardedAd, standInRewardedAd } from '@/platform/ads/standInRewardedAd';
 import { SecondaryButton } from '@/shell/controls/Button';
 import { Icon } from '@/shell/icons/Icon';
-import { WindowHosts } from '@/shell/layout/WindowHosts';
+import { ModalWindow } from '@/shell/layout/ModalWindow';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { useStore } from '@/state/Store';
@@ -31,7 +31,7 @@ function Countdown({ ad }: { ad: StandInRewardedAd }) {
   }, [ad, secondsLeft]);
 
   return (
-    <Modal
+    <ModalWindow
       aria-label={uiText('Anuncio de prueba')}
       supportedOrientations={['portrait', 'landscape']}
       onRequestClose={ad.close}
@@ -44,8 +44,7 @@ function Countdown({ ad }: { ad: StandInRewardedAd }) {
         </AppText>
         <SecondaryButton title="Cerrar" onPress={ad.close} style={styles.close} />
       </View>
-      <WindowHosts />
-    </Modal>
+    </ModalWindow>
   );
 }
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/shell/controls/IconButton';
-import { WindowHosts } from '@/shell/layout/WindowHosts';
+import { ModalWindow } from '@/shell/layout/ModalWindow';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM, STAGE } from '@/shell/theme/palettes';
 import { PicturePager } from '../card/PicturePager';
@@ -18,10 +18,9 @@ interface ImageViewerProps {
 export function ImageViewer({ visible, ...pages }: ImageViewerProps) {
   if (pages.images.length === 0) return null;
   return (
-    <Modal visible={visible} animationType="fade" statusBarTranslucent onRequestClose={pages.onClose}>
+    <ModalWindow visible={visible} animationType="fade" statusBarTranslucent onRequestClose={pages.onClose}>
       <Pages {...pages} />
-      <WindowHosts />
-    </Modal>
+    </ModalWindow>
   );
 }
 

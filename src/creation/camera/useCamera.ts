@@ -1,12 +1,11 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useAppActive } from '@/platform/device/appLifecycle';
-import { onHardwareBack } from '@/platform/input/hardwareBack';
 import { pickVideo } from '@/platform/media/mediaPicker';
 import { useGoBack } from '@/shell/controls/useGoBack';
+import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useStore } from '@/state/Store';
-import { useLatest } from '@/state/useLatest';
 import { useLeave } from '../useLeave';
 import { type CameraSettings, changedSettings, openingSettings, pageForCapture } from './cameraSettings';
 import { Shutter } from './Shutter';
@@ -42,14 +41,8 @@ export function useCamera(openingMode: string | undefined) {
       goBack();
     }
   };
-  const latestClose = useLatest(close);
-  useEffect(() => {
-    if (!isFocused) return;
-    return onHardwareBack(() => {
-      latestClose.current();
-      return true;
-    });
-  }, [isFocused]);
+  const holdsSomething = photo !== null || phase === 'recording' || phase === 'processing';
+  useHardwareBack(close, isFocused && holdsSomething);
 
   const pickShort = async () => {
     try {

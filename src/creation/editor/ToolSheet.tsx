@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
-import { WindowHosts } from '@/shell/layout/WindowHosts';
+import { ModalWindow } from '@/shell/layout/ModalWindow';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
@@ -28,7 +28,7 @@ export function ToolSheet({ title, slides, onClose, onTop, children }: Props) {
   return (
     <>
       <View style={styles.shade} />
-      <Modal
+      <ModalWindow
         transparent
         statusBarTranslucent
         navigationBarTranslucent
@@ -52,8 +52,7 @@ export function ToolSheet({ title, slides, onClose, onTop, children }: Props) {
             </ScrollView>
           </View>
         </KeyboardAvoidingView>
-        <WindowHosts />
-      </Modal>
+      </ModalWindow>
     </>
   );
 }

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -17,7 +18,7 @@ interface Props {
 
 export function AlbumList({ albums, onChoose, onClose }: Props) {
   useUiLanguage();
-  useHardwareBack(onClose);
+  useHardwareBack(onClose, useIsFocused());
   return (
     <ScrollView contentContainerStyle={[styles.list, { paddingBottom: usePageBottom() }]}>
       <View style={styles.head}>

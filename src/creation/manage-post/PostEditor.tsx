@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
@@ -6,6 +7,7 @@ import { pickImages } from '@/platform/media/mediaPicker';
 import type { ContentCollection } from '@/records/content';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
+import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { Page } from '@/shell/layout/Page';
@@ -77,6 +79,9 @@ export function PostEditor({
       { text: 'Seguir editando', style: 'cancel' },
       { text: 'Descartar', style: 'destructive', onPress: goBack },
     ]);
+  useHardwareBack(() => {
+    if (!save.working) askToDiscard();
+  }, useIsFocused() && hasChanged);
 
   return (
     <Page

@@ -6,6 +6,7 @@ import { MAX_SHORT_PHOTOS } from '@/services/content/photoShorts';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useDeadline } from '@/state/useDeadline';
+import { useStayWhile } from '../publish/useStayWhile';
 import { useVideoLength } from '../publish/useVideoLength';
 import { useLeave } from '../useLeave';
 import { type PhotoShortDraft, publishPhotoShort } from './publishPhotoShort';
@@ -61,6 +62,7 @@ export function usePhotoShort(firstPhoto: string) {
     }
     setProgress('');
   });
+  useStayWhile(busy);
 
   const isComplete = draft.photos.length > 0 && draft.title.trim().length >= SHORTEST_TITLE && !unmeasured;
   return { draft, change, addPhotos, chooseSound, publish, isComplete, busy, progress };

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { pickImages } from '@/platform/media/mediaPicker';
+import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
 import { createPost } from '@/services/posts/createPost';
 import type { PostContent } from '@/services/posts/post';
 import { showAlert } from '@/shell/dialogs/showAlert';
@@ -47,6 +48,8 @@ export function usePostComposer() {
   };
 
   const publish = async () => {
+    // The page may be left meanwhile: the upload goes on, and so does the question.
+    const stopAsking = askBeforeClosing();
     try {
       await createPost(draft);
       setDraft(EMPTY);
@@ -55,6 +58,8 @@ export function usePostComposer() {
     } catch (error) {
       logFailure('CREATE POST', error);
       showAlert('No se pudo crear la publicación', 'Inténtalo nuevamente.');
+    } finally {
+      stopAsking();
     }
   };
 

@@ -1,8 +1,8 @@
 import { StatusBar } from 'expo-status-bar';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/shell/controls/IconButton';
-import { WindowHosts } from '@/shell/layout/WindowHosts';
+import { ModalWindow } from '@/shell/layout/ModalWindow';
 import { ClipView } from '@/shell/media/ClipView';
 import { ON_FILL, SCRIM, STAGE } from '@/shell/theme/palettes';
 import type { ChosenVideo } from './chosenVideo';
@@ -17,7 +17,7 @@ export function PreviewWindow({ video: { address, start, end }, onClose }: Props
   const { top, right } = useSafeAreaInsets();
   const closeAtEnd = (seconds: number) => end > start && seconds * 1000 >= end && onClose();
   return (
-    <Modal visible animationType="slide" presentationStyle="fullScreen" onRequestClose={onClose}>
+    <ModalWindow visible animationType="slide" presentationStyle="fullScreen" onRequestClose={onClose}>
       <StatusBar style="light" />
       <View style={styles.page}>
         <ClipView
@@ -37,8 +37,7 @@ export function PreviewWindow({ video: { address, start, end }, onClose }: Props
           style={[styles.close, { top: top + 12, right: right + 16 }]}
         />
       </View>
-      <WindowHosts />
-    </Modal>
+    </ModalWindow>
   );
 }
 

@@ -1,9 +1,11 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
-import { onHardwareBack } from '@/platform/input/hardwareBack';
 import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
+import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 
-/** While an upload runs, Android's back button does nothing and a browser asks before it closes the page. */
+/** While an upload runs, "back" doesn't leave its page, and a browser asks before it closes the window. */
 export function useStayWhile(isBusy: boolean): void {
-  useEffect(() => (isBusy ? onHardwareBack(() => true) : undefined), [isBusy]);
+  const isFocused = useIsFocused();
+  useHardwareBack(() => undefined, isBusy && isFocused);
   useEffect(() => (isBusy ? askBeforeClosing() : undefined), [isBusy]);
 }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { logFailure } from '@/platform/errorCode';
 import { type PickedMedia, pickMedia } from '@/platform/media/mediaPicker';
+import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { IconButton } from '@/shell/controls/IconButton';
@@ -42,6 +43,7 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
   };
   const post = async () => {
     if (!media) return;
+    const stopAsking = askBeforeClosing();
     try {
       const id = await uploadStory(media, setStep);
       if (isHere()) {
@@ -52,6 +54,7 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
       logFailure('CREATE STORY', error);
       showAlert('Error', 'No se pudo publicar la historia. Inténtalo nuevamente.');
     }
+    stopAsking();
     setStep('');
   };
 

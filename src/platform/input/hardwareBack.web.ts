@@ -1,7 +1,9 @@
 import type * as Native from './hardwareBack';
+import { onBrowserBack } from './historyStep';
 
-/** A browser has no such button; its own "back" belongs to the router. */
-export const onHardwareBack: typeof Native.onHardwareBack = () => () => {};
+export const onHardwareBack: typeof Native.onHardwareBack = onBrowserBack;
 
-/** Closes the modal directly. */
+export const onPageBack: typeof Native.onPageBack = () => () => {};
+
+/** Closes the modal directly: here it is Escape that asks for it. */
 export const passOnHardwareBack: typeof Native.passOnHardwareBack = (close) => close();

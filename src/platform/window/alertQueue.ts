@@ -57,8 +57,3 @@ export function escapeAlert(alert: PendingAlert): void {
   if (cancel) answerAlert(alert, cancel);
   else if (options.cancelable) answerAlert(alert, null);
 }
-
-/** Closes all waiting alerts without choosing a button. */
-export function dismissAlerts(): void {
-  for (const alert of alerts.get().waiting) answerAlert(alert, null);
-}

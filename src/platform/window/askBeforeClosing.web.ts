@@ -1,8 +1,7 @@
 import type * as Native from './askBeforeClosing';
 
-const ask = (event: BeforeUnloadEvent) => event.preventDefault();
-
 export const askBeforeClosing: typeof Native.askBeforeClosing = () => {
+  const ask = (event: BeforeUnloadEvent) => event.preventDefault();
   window.addEventListener('beforeunload', ask);
   return () => window.removeEventListener('beforeunload', ask);
 };

@@ -3,23 +3,11 @@ import type * as Native from './fullWindow';
 export const enterFullWindow: typeof Native.enterFullWindow = (onLeave) => {
   const stop = new AbortController();
   const { signal } = stop;
-  // The router identifies history entries by their state, so a copy of the current one changes no page.
-  history.pushState(history.state, '');
-  let hasEntry = true;
-  addEventListener(
-    'popstate',
-    () => {
-      hasEntry = false;
-      onLeave();
-    },
-    { signal },
-  );
   // Some mobile browsers have no full screen. The modal still covers the page.
   document.documentElement.requestFullscreen?.().catch(() => undefined);
   document.addEventListener('fullscreenchange', () => document.fullscreenElement || onLeave(), { signal });
   return () => {
     stop.abort();
     if (document.fullscreenElement) document.exitFullscreen().catch(() => undefined);
-    if (hasEntry) history.back();
   };
 };

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { useHardwareBack } from '@/shell/controls/useHardwareBack';
+import { usePageBack } from '@/shell/controls/useHardwareBack';
 import { useExternalVideo } from '../ExternalVideoProvider';
 import { returnHome } from './returnHome';
 
@@ -43,7 +43,7 @@ export function useLayerActions(isOnWatchScreen: boolean) {
     },
   };
 
-  useHardwareBack(actions.minimizeToHome, isOnWatchScreen && mode === 'full');
+  usePageBack(actions.minimizeToHome, isOnWatchScreen && mode === 'full');
 
   return actions;
 }

@@ -1,9 +1,10 @@
 import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { IconButton } from '@/shell/controls/IconButton';
+import { ModalWindow } from '@/shell/layout/ModalWindow';
 import { Picture } from '@/shell/media/Picture';
 import { ON_FILL, STAGE } from '@/shell/theme/palettes';
 
@@ -18,7 +19,7 @@ export function AvatarViewer({ picture, fallback, onClose }: AvatarViewerProps) 
   const { top, right } = useSafeAreaInsets();
   const name = uiText('Foto de perfil');
   return (
-    <Modal visible statusBarTranslucent animationType="fade" aria-label={name} onRequestClose={onClose}>
+    <ModalWindow visible statusBarTranslucent animationType="fade" aria-label={name} onRequestClose={onClose}>
       <StatusBar style="light" />
       <View style={styles.page}>
         <IconButton
@@ -33,7 +34,7 @@ export function AvatarViewer({ picture, fallback, onClose }: AvatarViewerProps) 
           <Picture source={picture} alt={name} fallback={fallback} contentFit="contain" style={styles.fill} />
         </View>
       </View>
-    </Modal>
+    </ModalWindow>
   );
 }
 

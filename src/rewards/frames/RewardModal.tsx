@@ -1,14 +1,14 @@
 import coins from '@assets/rewards/animations/coins.json';
 import gift from '@assets/rewards/animations/gift.json';
 import level from '@assets/rewards/animations/level.json';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { AnimationView } from '@/platform/animation/AnimationView';
 import { useMotionAllowed } from '@/shell/brand/useMotionAllowed';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { IconButton } from '@/shell/controls/IconButton';
-import { WindowHosts } from '@/shell/layout/WindowHosts';
+import { ModalWindow } from '@/shell/layout/ModalWindow';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM } from '@/shell/theme/palettes';
 import { Card } from '../kit/Card';
@@ -28,7 +28,7 @@ export function RewardModal({ visible, onClose, type, title = 'Recompensa', rewa
   const t = useKeyedText();
   const playing = useMotionAllowed();
   return (
-    <Modal
+    <ModalWindow
       transparent
       statusBarTranslucent
       animationType="fade"
@@ -49,8 +49,7 @@ export function RewardModal({ visible, onClose, type, title = 'Recompensa', rewa
           <IconButton icon="close" label="Cerrar" color={ON_FILL} onPress={onClose} style={styles.close} />
         </Card>
       </View>
-      <WindowHosts />
-    </Modal>
+    </ModalWindow>
   );
 }
 

@@ -9,5 +9,5 @@ export default function VideoDetailRoute() {
   const params = useLocalSearchParams<{ id?: Param; mediaType?: Param }>();
   const id = normalizeParam(params.id);
   const isSong = normalizeParam(params.mediaType).toLowerCase() === 'music';
-  return isSong ? <MusicDetail trackId={id} /> : <VideoDetailV2 videoId={id} />;
+  return isSong ? <MusicDetail trackId={id} /> : <VideoDetailV2 key={id} videoId={id} />;
 }
