@@ -18,8 +18,11 @@ export default defineConfig({
   test: {
     include: ['{src,backend,scripts}/**/*.test.{ts,tsx}'],
     setupFiles: ['backend/testing/clientSdk.ts', 'backend/testing/quickPasswords.ts'],
-    // A test page has no address of its own that the local backend could know.
-    environmentOptions: { happyDOM: { settings: { fetch: { disableSameOriginPolicy: true } } } },
+    // A test page has no address of its own that the local backend could know. On "localhost" the app would reach the
+    // database under names that only browsers can resolve.
+    environmentOptions: {
+      happyDOM: { url: 'http://127.0.0.1', settings: { fetch: { disableSameOriginPolicy: true } } },
+    },
     testTimeout: 15_000,
     // Long enough for a busy machine: hooks start backends and sign in, and polls wait for what passes through one.
     hookTimeout: 30_000,

@@ -1,4 +1,3 @@
-import dns from 'node:dns';
 import { registerHooks } from 'node:module';
 import { SimpleXmlHttpRequest } from './xmlHttpRequest.ts';
 
@@ -15,12 +14,6 @@ registerHooks({
 globalThis.XMLHttpRequest ??= SimpleXmlHttpRequest as unknown as typeof XMLHttpRequest;
 
 if ('document' in globalThis) {
-  // Browsers know that every name below "localhost" is this machine. Node asks the system, which may not.
-  dns.lookup = new Proxy(dns.lookup, {
-    apply: (lookup, self, [name, ...rest]) =>
-      Reflect.apply(lookup, self, [String(name).endsWith('.localhost') ? 'localhost' : name, ...rest]),
-  });
-
   // The client takes its leave when it is closed. A test may have stopped the backend by then.
   navigator.sendBeacon = (url) => {
     fetch(url, { method: 'POST' }).catch(() => {});
