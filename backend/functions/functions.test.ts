@@ -184,6 +184,12 @@ describe('profileSetup', () => {
       displayName: 'Old',
     });
   });
+
+  test('takes an invisible name for none', async () => {
+    const ghost = await backend.signIn('ghost');
+    const display_name = '\u200b\u3164 \u2800';
+    await expect(initialize(ghost, { username: 'ghost', display_name })).rejects.toThrow('"display_name"');
+  });
 });
 
 describe('referralAction', () => {

@@ -44,17 +44,29 @@ function list({ project: { store }, caller }: Context, data: JsonObject) {
       collection: COLLECTION,
       where,
       orderBy: [{ field: ['endsAt'], direction: 'desc' }],
-      limit: mine ? undefined : MOST_LISTED,
     },
     isShown,
   );
-  const items = found.map(
+  const listed = mine ? found : inTurns(found).slice(0, MOST_LISTED);
+  const items = listed.map(
     ({ path, fields: { ownerId, privacy, title, description, author, domain, url, kind, endsAt } }) => {
       const campaign = { state: Number(endsAt) > now ? 'running' : 'ended', endsAt, kind };
       return { id: idOf(path), ownerId, privacy, title, description, author, domain, url, campaign };
     },
   );
   return { items };
+}
+
+/** One campaign of each owner, then everybody's second, and so on. */
+function inTurns(campaigns: readonly StoredDocument[]): StoredDocument[] {
+  const counts = new Map<unknown, number>();
+  const turns = campaigns.map((campaign) => {
+    const { ownerId } = campaign.fields;
+    const turn = counts.get(ownerId) ?? 0;
+    counts.set(ownerId, turn + 1);
+    return { campaign, turn };
+  });
+  return turns.sort((one, other) => one.turn - other.turn).map(({ campaign }) => campaign);
 }
 
 function catalog() {

@@ -269,17 +269,18 @@ describe('what it does', () => {
     const about = { contentCollection: 'postComments', reportedUserId: 'teo', description: 'Spam\n«Tonto»' };
     expect(entries).toMatchObject([about, about]);
     expect(entries.filter(({ abusiveBlock }) => abusiveBlock)).toMatchObject([{ id: 'postComments_c_sol' }]);
-    const unread = project.store.find(
-      { collection: 'notifications' },
-      ({ fields }) => fields.type === 'moderation' && !fields.read,
-    );
-    expect(unread).toHaveLength(1);
+    const unread = () =>
+      project.store.find({ collection: 'notifications' }, ({ fields }) => fields.type === 'moderation' && !fields.read);
+    expect(unread()).toHaveLength(1);
 
     const id = 'postComments_c_nia';
     ask('reportState', { id, status: 'dismissed' });
     const judged = list('reports').find((entry) => entry.id === id);
     expect(judged).toMatchObject({ status: 'dismissed', priority: 'normal' });
     expect(judged).not.toHaveProperty('deadlineAt');
+    write(String(unread()[0]?.path), { read: true });
+    call(safetyAction, 'nia', { action: 'report', kind: 'comment', id: 'c', reason: 'hate' });
+    expect(unread()).toHaveLength(1);
   });
 
   test('nobody on staff judges what is their own, except an owner without other staff', () => {

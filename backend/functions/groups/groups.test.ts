@@ -129,6 +129,7 @@ test('a post is removed by its author, and not by the owner of another group', (
 
 test.each<[string, JsonObject]>([
   ['create', { ...DRAFT, name: ' ab ' }],
+  ['create', { ...DRAFT, name: '\u200b\u2800\u3164' }],
   ['create', { ...DRAFT, name: 'a'.repeat(61) }],
   ['create', { ...DRAFT, description: 'a'.repeat(501) }],
   ['create', { ...DRAFT, privacy: 'secret' }],
@@ -176,6 +177,15 @@ test('blocked people are left out, but the owner sees all posts', () => {
   expect(pageOf('member').posts).toEqual([]);
   expect(pageOf('owner').posts).toHaveLength(1);
   expect(listOf('stranger').discover).toEqual([]);
+});
+
+test('whom the owner has blocked can neither join, ask to join nor post, but leave', () => {
+  const open = act('owner', 'create', { ...DRAFT, privacy: 'public' }).id;
+  block('owner', 'stranger');
+  for (const id of [groupId, open]) expect(outcomeOf(() => act('stranger', 'join', { groupId: id }))).toBe(DENIED);
+  block('owner', 'member');
+  expect(outcomeOf(() => act('member', 'post', { text: 'Sigo aquí' }))).toBe(DENIED);
+  expect(outcomeOf(() => act('member', 'leave'))).toBe('done');
 });
 
 test('a deleted account leaves its groups, and takes along those it owns', () => {

@@ -1,3 +1,5 @@
+import { textOf } from '../../../src/records/fields.ts';
+import { hasBlocked } from '../../access/blocks.ts';
 import { Refusal } from '../../errors.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { recordId } from '../../http/fields.ts';
@@ -7,10 +9,15 @@ import { requireGroup, type Standing, standingChange, standingOf } from './stora
 /** The standing that follows from the present one. Where an action's result holds already, it stays the same. */
 type Move = (present: Standing, isPrivate: boolean) => Standing;
 
-export const join = ownMove((present, isPrivate) => {
+const enter = ownMove((present, isPrivate) => {
   if (present !== 'stranger') return present;
   return isPrivate ? 'requester' : 'member';
 });
+
+export function join(context: Context, data: JsonObject): void {
+  requireUnblocked(context, recordId(data, 'groupId'));
+  enter(context, data);
+}
 
 export const leave = ownMove((present) => {
   if (present === 'owner') throw new Refusal('FAILED_PRECONDITION', 'group-owner-stays');
@@ -32,6 +39,12 @@ export const removeMember = ownersMove((present) => {
 export function requireOwner({ project, caller }: Context, groupId: string): void {
   const { ownerId } = requireGroup(project.store, groupId).fields;
   if (ownerId !== caller.uid) throw new Refusal('PERMISSION_DENIED', 'group-owner-only');
+}
+
+/** Whoever the owner has blocked neither comes in nor writes there. */
+export function requireUnblocked({ project: { store }, caller }: Context, groupId: string): void {
+  const { ownerId } = requireGroup(store, groupId).fields;
+  if (hasBlocked(store, textOf(ownerId), caller.uid)) throw new Refusal('PERMISSION_DENIED', 'group-closed-to-you');
 }
 
 /** An action by which callers change their own standing. */

@@ -1,11 +1,12 @@
 import { randomBytes } from 'node:crypto';
 import { GROUP_LIMITS, GROUP_PRIVACIES, GROUP_TOPICS } from '../../../src/records/groups.ts';
+import { isInvisible } from '../../../src/records/names.ts';
 import { Refusal } from '../../errors.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { choice, invalid, recordId, text } from '../../http/fields.ts';
 import type { Context } from '../callable.ts';
 import { oncePerRequest } from '../oncePerRequest.ts';
-import { requireOwner } from './membership.ts';
+import { requireOwner, requireUnblocked } from './membership.ts';
 import {
   counted,
   created,
@@ -15,7 +16,6 @@ import {
   memberPath,
   postPath,
   postRemoval,
-  requireGroup,
   standingOf,
 } from './storage.ts';
 
@@ -49,7 +49,7 @@ export function post(context: Context, data: JsonObject) {
   const { project, caller } = context;
   return oncePerRequest(context, data, () => {
     const groupId = recordId(data, 'groupId');
-    requireGroup(project.store, groupId);
+    requireUnblocked(context, groupId);
     if (!isInside(standingOf(project.store, groupId, caller.uid))) {
       throw new Refusal('PERMISSION_DENIED', 'group-members-only');
     }
@@ -70,7 +70,7 @@ export function removePost(context: Context, data: JsonObject): void {
 
 function trimmed(data: JsonObject, name: string, { min, max }: { min: number; max: number }): string {
   const value = text(data, name, { max }).trim();
-  if (value.length < min) throw invalid(name);
+  if (value.length < min || (min > 0 && isInvisible(value))) throw invalid(name);
   return value;
 }
 

@@ -2,6 +2,7 @@
 
 import { signInWithEmailAndPassword, signOut } from 'firebase/auth';
 import { beforeEach, describe, expect, onTestFinished, test } from 'vitest';
+import { avatarByName } from '@/platform/buildSettings';
 import { tidyProfileName } from '@/records/names';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { loadProfileName, observeProfileName, persistAppleName } from './profileName';
@@ -75,6 +76,10 @@ describe('the name', () => {
     ['\u200b\u3164\u2800', ''],
   ])('%j is tidied to "%s"', (value, name) => {
     expect(tidyProfileName(value)).toBe(name);
+  });
+
+  test('may hold half a character, and still be drawn', () => {
+    expect(avatarByName('Ana\ud83c')).toContain('name=Ana&');
   });
 
   test('that a provider told once is remembered until the profile has one', async () => {

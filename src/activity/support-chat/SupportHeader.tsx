@@ -19,7 +19,6 @@ interface Props extends ActionControls {
 export function SupportHeader({ caseNumber, isAnswered, perform, disabled }: Props) {
   useUiLanguage();
   const { theme } = useTheme();
-  const request = `${uiText('Solicitud')} ${caseNumber}`;
   const tint = { backgroundColor: theme.accentTint };
   return (
     <>
@@ -46,7 +45,9 @@ export function SupportHeader({ caseNumber, isAnswered, perform, disabled }: Pro
         <View role="status" style={[styles.banner, tint]}>
           <Icon name="ticket-outline" size={16} color={theme.accent} />
           <AppText variant="note" weight="semibold" color="accent" style={styles.case}>
-            {isAnswered ? request : `${request} · ${uiText('Pendiente de atención del equipo')}`}
+            {[`${uiText('Solicitud')} ${caseNumber}`, !isAnswered && uiText('Pendiente de atención del equipo')]
+              .filter(Boolean)
+              .join(' · ')}
           </AppText>
         </View>
       )}

@@ -11,6 +11,8 @@ import type { PaneProps } from './paneProps';
 export function SupportPane({ item: { id, status }, messages, busy, mutate, scrollToEnd }: PaneProps) {
   const [text, setText] = useState('');
   const isClosed = status === 'closed';
+  // What was typed meanwhile stays.
+  const clear = () => setText((current) => (current === text ? '' : current));
   const lastReply = messages.findLast(({ sender }) => sender !== 'user')?.id;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new reply is what moves it.
   useEffect(scrollToEnd, [lastReply]);
@@ -23,7 +25,7 @@ export function SupportPane({ item: { id, status }, messages, busy, mutate, scro
       <PrimaryButton
         title="Enviar respuesta"
         disabled={busy || !text.trim()}
-        onPress={() => mutate({ op: 'reply', id, text }, false, { onDone: () => setText('') })}
+        onPress={() => mutate({ op: 'reply', id, text }, false, { onDone: clear })}
       />
       <PrimaryButton
         title={isClosed ? 'Reabrir conversación' : 'Cerrar conversación'}
