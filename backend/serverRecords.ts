@@ -12,7 +12,7 @@ interface ServerRecords {
   /** Campaigns. */
   promotions:
     | ('ownerId' | 'author' | 'privacy' | 'kind' | 'title' | 'description' | 'url' | 'domain')
-    | ('dailyBudgetCents' | 'days' | 'endsAt' | 'createdAt');
+    | ('dailyBudgetCents' | 'days' | 'endsAt' | 'createdAt' | 'moderation');
 
   reports:
     | ('kind' | 'contentId' | 'contentPath' | 'reportedUserId' | 'reportedText')
@@ -21,6 +21,7 @@ interface ServerRecords {
     | 'abusiveBlock';
   /** What staff have done: see `admin/decision.ts`. */
   history: 'what' | 'subject' | 'target' | 'note' | 'op' | 'staffId' | 'staffEmail' | 'createdAt';
+  serverBans: 'bannedAt';
   serverFormerStaff: 'revokedAt';
   /** The version of the content that a reviewer was last shown, `users/{uid}/casePreviews/{case}`. */
   casePreviews: 'version';

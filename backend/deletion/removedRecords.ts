@@ -7,7 +7,14 @@ import type { FieldName } from '../serverRecords.ts';
 import { kindOf, linkOf } from './links.ts';
 
 /** The record `{collection}/{uid}` goes, with all that lies under it. */
-const NAMED_BY_UID = ['users', 'chatsupport', 'serverReferrals', 'serverWelcomeMails', 'serverFormerStaff'];
+const NAMED_BY_UID = [
+  'users',
+  'chatsupport',
+  'serverReferrals',
+  'serverWelcomeMails',
+  'serverFormerStaff',
+  'serverBans',
+];
 
 /** These go with their author, as do all comments, replies and marks. */
 const AUTHORED = [

@@ -53,6 +53,13 @@ test('whoever has many campaigns leaves room for those of others', () => {
   expect(authors).toHaveLength(50);
 });
 
+test('a link is kept as it was read, so that every program opens the same site', () => {
+  act('ana', 'create', { ...DRAFT, url: 'https://disco.example\\@evil.example', requestId: 'odd' });
+  expect(act('ana', 'list', { mine: true }).items).toContainEqual(
+    expect.objectContaining({ domain: 'disco.example', url: 'https://disco.example/@evil.example' }),
+  );
+});
+
 test.each([
   { title: ' a ' },
   { url: 'http://disco.example' },

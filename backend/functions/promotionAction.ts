@@ -1,15 +1,11 @@
 import { firstFilled } from '../../src/records/fields.ts';
 import { LEGAL_VERSION } from '../../src/records/legal.ts';
-import {
-  DAILY_BUDGETS_CENTS,
-  PROMOTION_KINDS,
-  PROMOTION_LIMITS,
-  promotionDomain,
-} from '../../src/records/promotions.ts';
+import { DAILY_BUDGETS_CENTS, PROMOTION_KINDS, PROMOTION_LIMITS, promotionLink } from '../../src/records/promotions.ts';
 import { hasBlocked } from '../access/blocks.ts';
+import { isApproved } from '../access/content.ts';
 import { Refusal } from '../errors.ts';
 import { merge, newRecord } from '../firestore/commonWrites.ts';
-import type { Filter, StoredDocument } from '../firestore/model.ts';
+import type { Fields, Filter, StoredDocument } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
 import type { JsonObject } from '../http/exchange.ts';
 import { choice, invalid, number, recordId, text } from '../http/fields.ts';
@@ -37,8 +33,9 @@ function list({ project: { store }, caller }: Context, data: JsonObject) {
   const where: Filter = mine
     ? { field: ['ownerId'], op: '==', value: caller.uid }
     : { field: ['endsAt'], op: '>', value: now };
-  const isShown = ({ fields: { ownerId, privacy } }: StoredDocument) =>
-    mine || (privacy === 'public' && !hasBlocked(store, caller.uid, String(ownerId)));
+  const isShown = ({ fields }: StoredDocument) =>
+    mine ||
+    (fields.privacy === 'public' && !isHidden(fields) && !hasBlocked(store, caller.uid, String(fields.ownerId)));
   const found = store.find(
     {
       collection: COLLECTION,
@@ -69,6 +66,11 @@ function inTurns(campaigns: readonly StoredDocument[]): StoredDocument[] {
   return turns.sort((one, other) => one.turn - other.turn).map(({ campaign }) => campaign);
 }
 
+/** One that staff have never judged has no state. */
+function isHidden({ moderation }: Fields): boolean {
+  return moderation !== undefined && !isApproved({ moderation });
+}
+
 function catalog() {
   return { dailyBudgetsCents: DAILY_BUDGETS_CENTS };
 }
@@ -81,11 +83,10 @@ function create(context: Context, data: JsonObject) {
 
   return oncePerRequest(context, data, () => {
     const title = text(data, 'title', PROMOTION_LIMITS.title).trim();
-    const url = text(data, 'url', PROMOTION_LIMITS.url).trim();
-    const domain = promotionDomain(url);
+    const link = promotionLink(text(data, 'url', PROMOTION_LIMITS.url));
     const days = number(data, 'days');
     if (title.length < PROMOTION_LIMITS.title.min) throw invalid('title');
-    if (!domain) throw invalid('url');
+    if (!link) throw invalid('url');
     if (!Number.isInteger(days) || days < PROMOTION_LIMITS.days.min || days > PROMOTION_LIMITS.days.max)
       throw invalid('days');
     const write = newRecord(COLLECTION, {
@@ -94,8 +95,8 @@ function create(context: Context, data: JsonObject) {
       privacy: choice(data, 'privacy', PRIVACIES),
       title,
       description: text(data, 'description', PROMOTION_LIMITS.description).trim(),
-      url,
-      domain,
+      url: link.href,
+      domain: link.hostname,
       kind: choice(data, 'kind', PROMOTION_KINDS),
       dailyBudgetCents: choice(data, 'dailyBudgetCents', DAILY_BUDGETS_CENTS),
       days,
@@ -121,7 +122,7 @@ function report(context: Context, data: JsonObject) {
   const campaign = campaignOf(context, data);
   if (campaign?.fields.ownerId === context.caller.uid)
     throw new Refusal('PERMISSION_DENIED', 'That campaign is yours.');
-  if (campaign?.fields.privacy !== 'public') throw notFound();
+  if (campaign?.fields.privacy !== 'public' || isHidden(campaign.fields)) throw notFound();
   return fileReport.run(context, {
     kind: 'promotion',
     id: idOf(campaign.path),

@@ -9,6 +9,11 @@ export function isReviewed(path: string): boolean {
   return isProfilePicture(path) || isModeratedCollection(collectionOf(path));
 }
 
+/** Whether staff can hide the records of this collection. Campaigns run without a review. */
+export function canBeHidden(collection: string): boolean {
+  return isModeratedCollection(collection) || collection === 'promotions';
+}
+
 export function isProfilePicture(path: string): boolean {
   return path.startsWith('profileMediaRequests/');
 }

@@ -2,9 +2,10 @@ import { isApproved } from '../access/content.ts';
 import { Refusal } from '../errors.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import type { Change, Write } from '../firestore/model.ts';
+import { collectionOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import type { StoredObjects } from '../storage/objects.ts';
-import { awaitsReview, isRetracted, isReviewed, isUndecided } from './awaitsReview.ts';
+import { awaitsReview, canBeHidden, isRetracted, isReviewed, isUndecided } from './awaitsReview.ts';
 import { caseAbout, caseForWaiting, caseOf, closedCase, isOpenCase, waitsForStaff } from './cases.ts';
 import { decisionOn, type ReviewDecision } from './decision.ts';
 import { withdrawMedia } from './media.ts';
@@ -38,7 +39,10 @@ export class ReviewWorker {
       if (isReviewed(document.path) && awaitsReview(document, this.#store)) this.#await(document.path);
     }
     this.#stopFollowing = this.#store.onCommit(({ changes }) => {
-      for (const change of changes) if (isReviewed(change.path)) this.#follow(change);
+      for (const change of changes) {
+        if (isReviewed(change.path)) this.#follow(change);
+        else if (canBeHidden(collectionOf(change.path))) this.#keepCase(change.path);
+      }
       withdrawMedia(changes, this.#store, this.#objects);
     });
   }

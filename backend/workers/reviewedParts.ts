@@ -4,14 +4,14 @@ import { mediaIn } from '../access/media.ts';
 import { digestOf } from '../auth/secrets.ts';
 import type { StoredDocument } from '../firestore/model.ts';
 
-/** Profiles can be reported too. */
-const PROFILE_TEXTS = ['display_name', 'bio'] as const;
+/** Profiles and campaigns can be reported too. */
+const REPORTED_TEXTS = ['display_name', 'bio', 'url'] as const;
 
 /** Everything that people can read in a record. */
 export function wholeText({ fields }: StoredDocument): string {
   const { question, options } = fieldsOf(fields.poll);
   const texts = [
-    ...[...SHOWN_TEXTS, ...PROFILE_TEXTS].map((name) => textOf(fields[name])),
+    ...[...SHOWN_TEXTS, ...REPORTED_TEXTS].map((name) => textOf(fields[name])),
     textOf(question),
     ...listOf(options).map((option) => textOf(option) || firstFilled(fieldsOf(option), ['text'])),
     ...SHOWN_WORDS.map((name) => textsOf(fields[name]).join(' ')),

@@ -13,12 +13,16 @@ export const PROMOTION_LIMITS = {
   days: { min: 1, max: 7 },
 };
 
-/** The host of a link that a campaign may have: https, a dotted host, no credentials. Empty for any other. */
-export function promotionDomain(link: string): string {
+/**
+ * A link that a campaign may have: https, a dotted host, no credentials. Open its `href` and not what was typed: programs
+ * read odd addresses differently, and `hostname` has to be where the link leads.
+ */
+export function promotionLink(typed: string): URL | undefined {
   try {
-    const { protocol, hostname, username, password } = new URL(link.trim());
-    return protocol === 'https:' && hostname.includes('.') && !username && !password ? hostname : '';
+    const link = new URL(typed.trim());
+    const isSafe = link.protocol === 'https:' && link.hostname.includes('.') && !link.username && !link.password;
+    return isSafe ? link : undefined;
   } catch {
-    return '';
+    return undefined;
   }
 }

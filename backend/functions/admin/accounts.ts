@@ -1,13 +1,14 @@
 import { ownerOf } from '../../../src/records/author.ts';
+import { banOf } from '../../access/bans.ts';
 import { isApproved } from '../../access/content.ts';
 import type { Account } from '../../auth/accounts.ts';
 import { Refusal } from '../../errors.ts';
 import { merge } from '../../firestore/commonWrites.ts';
-import type { Filter } from '../../firestore/model.ts';
-import { idOf } from '../../firestore/paths.ts';
+import { type Filter, Timestamp } from '../../firestore/model.ts';
+import { collectionOf, idOf } from '../../firestore/paths.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { flag, has, text } from '../../http/fields.ts';
-import { isRetracted, isReviewed, isUndecided } from '../../workers/awaitsReview.ts';
+import { canBeHidden, isRetracted, isReviewed, isUndecided } from '../../workers/awaitsReview.ts';
 import { decisionOn } from '../../workers/decision.ts';
 import type { Context } from '../callable.ts';
 import { PAGE_SIZE } from '../newestPage.ts';
@@ -46,24 +47,32 @@ export const accountOperations: Operations = {
       subject: email,
       target: uid,
       note,
-      writes: [],
+      writes: suspended ? [] : [{ kind: 'delete', path: banOf(uid) }],
     };
   }),
 
-  /** Each withdrawn record gets a case, through which it can come back if the ban was a mistake. */
+  /**
+   * Each withdrawn record gets a case, through which it can come back if the ban was a mistake. Groups and their posts have
+   * none, and come back with the account.
+   */
   accountBan: decision('staff', (context, data) => {
     const { project } = context;
     const note = reasonOf(data);
     const { uid, email } = judgedAccount(context, data);
     const writes = [...project.store.all()]
-      .filter((document) => isReviewed(document.path) && ownerOf(document.fields) === uid && !isRetracted(document))
+      .filter((document) => isWithdrawn(document.path) && ownerOf(document.fields) === uid && !isRetracted(document))
       .filter((content) => isApproved(content.fields) || isUndecided(content))
       .flatMap((content) => decisionOn(content, 'flagged', project, note));
+    writes.push(merge(banOf(uid), { bannedAt: Timestamp.now() }));
     if (project.store.get(`users/${uid}`)) writes.push(merge(`users/${uid}`, NO_PICTURES));
     project.accounts.setDisabled(uid, true);
     return { what: 'Cuenta expulsada', subject: email, target: uid, note, writes };
   }),
 };
+
+function isWithdrawn(path: string): boolean {
+  return isReviewed(path) || canBeHidden(collectionOf(path));
+}
 
 function judgedAccount(context: Context, data: JsonObject): Account {
   const account = namedAccount(context, data);

@@ -13,6 +13,8 @@ import { channelIdOf, externalIdOf } from '../../seed/outsideContent.ts';
 import { PNG } from '../../testing/mediaBytes.ts';
 import { type Person, TestBackend } from '../../testing/testBackend.ts';
 import type { Callable } from '../callable.ts';
+import { groupAction } from '../groups/groupAction.ts';
+import { promotionAction } from '../promotionAction.ts';
 import { safetyAction } from '../safetyAction.ts';
 import { adminPanel } from './adminPanel.ts';
 import type { Entry } from './listing.ts';
@@ -257,6 +259,43 @@ describe('what it does', () => {
     expect(shown()).not.toEqual([]);
     ask('accountBan', { id: 'nia', note });
     expect(shown()).toEqual([]);
+  });
+
+  test('a ban hides campaigns, groups and group posts, and the last two come back with the account', () => {
+    const by = (uid: string) => (callable: Callable, data: JsonObject) =>
+      call(callable, uid, data) as unknown as JsonObject;
+    const [nia, sol] = [by('nia'), by('sol')];
+    const draft = { name: 'Vinilos', description: '', privacy: 'public', topic: 'music' };
+    const { id: groupId } = nia(groupAction, { action: 'create', requestId: 'g', ...draft });
+    const { id: other } = sol(groupAction, { action: 'create', requestId: 'o', ...draft });
+    nia(groupAction, { action: 'join', groupId: other });
+    nia(groupAction, { action: 'post', requestId: 'p', groupId: other, text: 'Compra esto' });
+    const id = 'c';
+    const campaign = { title: 'Chollo', url: 'https://trampa.example/', privacy: 'public', endsAt: Date.now() + 1e6 };
+    write(`promotions/${id}`, { ownerId: 'nia', ...campaign });
+    sol(promotionAction, { action: 'report', id, reason: 'Trampa' });
+    const [entry] = list('reports').filter(({ videoId }) => videoId === id);
+    expect(entry).toMatchObject({ contentCollection: 'promotions' });
+    expect(ask('detail', { kind: 'content', collection: 'promotions', id })).toMatchObject({
+      item: { hidden: false, description: expect.stringContaining(campaign.url) },
+    });
+
+    const seen = () => {
+      const groups = sol(groupAction, { action: 'list' }).discover as JsonObject[];
+      const posts = sol(groupAction, { action: 'get', groupId: other }).posts as JsonObject[];
+      const campaigns = sol(promotionAction, { action: 'list' }).items as JsonObject[];
+      const has = (items: JsonObject[], wanted: unknown) => items.some((item) => item.id === wanted);
+      return [has(groups, groupId), posts.length === 1, has(campaigns, id)];
+    };
+    expect(seen()).toEqual([true, true, true]);
+    ask('accountBan', { id: 'nia', note });
+    expect(seen()).toEqual([false, false, false]);
+    ask('accountState', { id: 'nia', suspended: false, note });
+    expect(seen()).toEqual([true, true, false]);
+    const about = { id: `promotions_${id}` };
+    expect(ask('moderationPreview', about)).toMatchObject({ contentText: `Chollo\n\n${campaign.url}` });
+    ask('moderationDecision', { ...about, status: 'approved', humanReviewConfirmed: true, note });
+    expect(seen()).toEqual([true, true, true]);
   });
 
   test('reports lead to their content, and bring staff one unread notice', () => {

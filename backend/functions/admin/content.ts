@@ -1,12 +1,12 @@
 import { ownerOf } from '../../../src/records/author.ts';
 import { fieldsOf } from '../../../src/records/fields.ts';
-import { isModeratedCollection, TOP_LEVEL_CONTENT } from '../../../src/records/moderation.ts';
-import { isApproved } from '../../access/content.ts';
+import { TOP_LEVEL_CONTENT } from '../../../src/records/moderation.ts';
 import type { StoredDocument } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { has, invalid, text } from '../../http/fields.ts';
 import { previewOf } from '../../media/previews.ts';
+import { canBeHidden, isReviewed } from '../../workers/awaitsReview.ts';
 import { caseAbout, caseOf, titleOf } from '../../workers/cases.ts';
 import { decisionOn } from '../../workers/decision.ts';
 import { allMedia, wholeText } from '../../workers/reviewedParts.ts';
@@ -59,14 +59,15 @@ export function caseLink({ project }: Context, path: string): Entry {
 function contentEntry(context: Context, content: StoredDocument): Entry {
   const { path, fields } = content;
   const title = titleOf(content);
+  const status = fieldsOf(fields.moderation).status ?? (isReviewed(path) ? 'pending' : 'approved');
   return {
     ...identityOf(content, 'content'),
     ...caseLink(context, path),
     ...labelOf(context, title, ownerOf(fields)),
     description: title ? handleOf(context, ownerOf(fields)) : timeText(content),
     thumbnail: thumbnailOf(context, content),
-    status: fieldsOf(fields.moderation).status ?? 'pending',
-    hidden: !isApproved(fields) || [fields.hidden, fields.videoHidden, fields.deleted].includes(true),
+    status,
+    hidden: status !== 'approved' || [fields.hidden, fields.videoHidden, fields.deleted].includes(true),
   };
 }
 
@@ -79,6 +80,6 @@ function firstMedium({ project }: Context, content: StoredDocument, kind: 'image
 
 function namedContent(context: Context, data: JsonObject): StoredDocument {
   const collection = has(data, 'collection') ? text(data, 'collection', COLLECTION) : 'publicaciones';
-  if (!isModeratedCollection(collection)) throw invalid('collection');
+  if (!canBeHidden(collection)) throw invalid('collection');
   return namedRecord(context, data, collection);
 }

@@ -4,7 +4,7 @@ import { merge } from '../../firestore/commonWrites.ts';
 import { type StoredDocument, Timestamp } from '../../firestore/model.ts';
 import { collectionOf, idOf } from '../../firestore/paths.ts';
 import { choice, has } from '../../http/fields.ts';
-import { isReviewed } from '../../workers/awaitsReview.ts';
+import { canBeHidden } from '../../workers/awaitsReview.ts';
 import { caseAbout, isSuspension } from '../../workers/cases.ts';
 import type { Context } from '../callable.ts';
 import { createdAt } from '../newestPage.ts';
@@ -55,7 +55,7 @@ function reportEntry(context: Context, report: StoredDocument): Entry {
   const { fields } = report;
   const path = textOf(fields.contentPath);
   const isOutside = fields.kind === 'youtube';
-  const isContent = isReviewed(path) && context.project.store.get(path) !== undefined;
+  const isContent = canBeHidden(collectionOf(path)) && context.project.store.get(path) !== undefined;
   const reason = REPORT_REASONS.find(({ id }) => id === fields.reason)?.label ?? textOf(fields.reason);
   const quote = textOf(fields.reportedText);
   const isOpen = isOpenReport(fields);

@@ -1,4 +1,5 @@
 import { firstFilled, textOf } from '../../../src/records/fields.ts';
+import { isBanned } from '../../access/bans.ts';
 import { hasBlocked } from '../../access/blocks.ts';
 import type { StoredDocument } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
@@ -7,7 +8,17 @@ import type { JsonObject } from '../../http/exchange.ts';
 import { recordId } from '../../http/fields.ts';
 import type { Context } from '../callable.ts';
 import { createdAt, newestPage } from '../newestPage.ts';
-import { fieldIs, GROUPS, isInside, MEMBERS, POSTS, requireGroup, type Standing, standingOf } from './storage.ts';
+import {
+  fieldIs,
+  findGroup,
+  GROUPS,
+  isInside,
+  MEMBERS,
+  POSTS,
+  requireGroup,
+  type Standing,
+  standingOf,
+} from './storage.ts';
 
 /** With `home`, the caller only wants to know of their own groups. */
 export function list({ project: { store }, caller: { uid } }: Context, data: JsonObject) {
@@ -15,12 +26,15 @@ export function list({ project: { store }, caller: { uid } }: Context, data: Jso
   const summary = (group: StoredDocument) => summaryOf(group, standingIn(group));
   const mine = memberships(store, 'uid', uid)
     .filter(({ standing }) => isInside(standing))
-    .map(({ groupId }) => summary(requireGroup(store, textOf(groupId))))
+    .flatMap(({ groupId }) => findGroup(store, textOf(groupId)) ?? [])
+    .map(summary)
     .reverse();
   if (data.home === true) return { mine, discover: [], next: null };
 
   const isOffered = (group: StoredDocument) =>
-    !isInside(standingIn(group)) && !hasBlocked(store, uid, textOf(group.fields.ownerId));
+    findGroup(store, idOf(group.path)) !== undefined &&
+    !isInside(standingIn(group)) &&
+    !hasBlocked(store, uid, textOf(group.fields.ownerId));
   const { records, next } = newestPage(store, data, { collection: GROUPS }, isOffered);
   return { mine, discover: records.map(summary), next };
 }
@@ -36,7 +50,8 @@ export function get({ project: { store }, caller: { uid } }: Context, data: Json
 
   const isOwner = standing === 'owner';
   // The owner moderates the group, and so has to see every post.
-  const isShown = ({ fields }: StoredDocument) => isOwner || !hasBlocked(store, uid, textOf(fields.authorId));
+  const isShown = ({ fields: { authorId } }: StoredDocument) =>
+    !isBanned(store, textOf(authorId)) && (isOwner || !hasBlocked(store, uid, textOf(authorId)));
   const { records, next } = newestPage(store, data, { collection: POSTS, where: fieldIs('groupId', groupId) }, isShown);
   const people = memberships(store, 'groupId', groupId);
   const named = (uid: unknown) => ({ uid, name: nameOf(store, uid) });

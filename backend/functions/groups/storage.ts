@@ -1,4 +1,5 @@
 import { textOf } from '../../../src/records/fields.ts';
+import { isBanned } from '../../access/bans.ts';
 import { Refusal } from '../../errors.ts';
 import type { Fields, Filter, StoredDocument, Write } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
@@ -26,8 +27,14 @@ export const groupPath = (groupId: string) => `${GROUPS}/${groupId}`;
 export const memberPath = (groupId: string, uid: string) => `${MEMBERS}/${groupId}_${uid}`;
 export const postPath = (postId: string) => `${POSTS}/${postId}`;
 
-export function requireGroup(store: DocumentStore, groupId: string): StoredDocument {
+/** A banned owner's group counts as missing. */
+export function findGroup(store: DocumentStore, groupId: string): StoredDocument | undefined {
   const group = store.get(groupPath(groupId));
+  return group && !isBanned(store, textOf(group.fields.ownerId)) ? group : undefined;
+}
+
+export function requireGroup(store: DocumentStore, groupId: string): StoredDocument {
+  const group = findGroup(store, groupId);
   if (!group) throw new Refusal('NOT_FOUND', 'group-not-found');
   return group;
 }

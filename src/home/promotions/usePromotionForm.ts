@@ -2,7 +2,7 @@ import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { listOf } from '@/records/fields';
-import { DAILY_BUDGETS_CENTS, PROMOTION_LIMITS, promotionDomain } from '@/records/promotions';
+import { DAILY_BUDGETS_CENTS, PROMOTION_LIMITS, promotionLink } from '@/records/promotions';
 import { useLoad } from '@/services/data/useLoad';
 import {
   createPromotion,
@@ -45,7 +45,7 @@ export function usePromotionForm() {
     }
   });
 
-  const isComplete = draft.title.trim().length >= PROMOTION_LIMITS.title.min && promotionDomain(draft.url) !== '';
+  const isComplete = draft.title.trim().length >= PROMOTION_LIMITS.title.min && promotionLink(draft.url) !== undefined;
   return {
     draft,
     change,

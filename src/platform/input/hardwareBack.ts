@@ -11,7 +11,9 @@ export function onHardwareBack(handler: () => boolean): () => void {
 }
 
 /** Reports Android's back button to a page that closes itself. A browser takes the page away without asking it. */
-export const onPageBack = onHardwareBack;
+export function onPageBack(handler: () => boolean): () => void {
+  return onHardwareBack(handler);
+}
 
 /**
  * Android gives the button to a `Modal` alone. This hands it on to the handlers above, so that what lies in the window

@@ -1,15 +1,21 @@
 import { asWritten } from '@/i18n/uiText';
 import { openAddress } from '@/platform/links/openAddress';
-import { promotionDomain } from '@/records/promotions';
+import { promotionLink } from '@/records/promotions';
 import type { PromotionCampaign } from '@/services/promotions/promotions';
 import { askToConfirm, showAlert } from '@/shell/dialogs/showAlert';
 
 /** Names the site that a campaign leads to, and opens it if the user agrees. Only https links open. */
 export async function visitPromotion({ url, domain }: PromotionCampaign): Promise<void> {
-  const host = promotionDomain(url);
-  if (!(await askToConfirm({ title: 'Abrir sitio externo', message: asWritten(host || domain), confirm: 'Continuar' })))
+  const link = promotionLink(url);
+  if (
+    !(await askToConfirm({
+      title: 'Abrir sitio externo',
+      message: asWritten(link?.hostname ?? domain),
+      confirm: 'Continuar',
+    }))
+  )
     return;
   const fail = () => showAlert('No se pudo abrir el enlace');
-  if (host) await openAddress(url).catch(fail);
+  if (link) await openAddress(link.href).catch(fail);
   else fail();
 }

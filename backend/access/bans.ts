@@ -1,0 +1,10 @@
+import type { Reader } from '../firestore/model.ts';
+
+/** Present while staff have expelled the user. Nobody sees that user's groups and group posts then, and nothing is deleted. */
+export function banOf(uid: string): string {
+  return `serverBans/${uid}`;
+}
+
+export function isBanned(reader: Reader, uid: string): boolean {
+  return reader.get(banOf(uid)) !== undefined;
+}
