@@ -1,12 +1,12 @@
-import { readFileSync } from 'node:fs';
+import type { Locator, Page } from '@playwright/test';
+import { demoSports } from '../backend/seed/sports.ts';
 import { APP_LANGUAGES } from '../src/i18n/languages.ts';
-import { PASSWORD } from './support/backend.ts';
-import { expect, test } from './support/test.ts';
-
-function textsOf(language: string): (phrase: string) => string {
-  const table = JSON.parse(readFileSync(`src/i18n/phrases/${language}.json`, 'utf8'));
-  return (phrase) => (language === 'es' ? phrase : table[phrase]);
-}
+import { SUPPORT_EMAIL } from '../src/records/supportMailbox.ts';
+import { PASSWORD, type TestBackend } from './support/backend.ts';
+import { PHRASES, spanishWordsUnknownIn, textsOf, wordsOf } from './support/languageTables.ts';
+import { prepareVisitors, visitsByVisitor } from './support/routes.ts';
+import { openWithin, shownTexts, whenStill } from './support/shownTexts.ts';
+import { enter, expect, test } from './support/test.ts';
 
 for (const { code, name } of APP_LANGUAGES) {
   test(`somebody chooses ${name} and signs in`, async ({ page, backend }) => {
@@ -23,4 +23,87 @@ for (const { code, name } of APP_LANGUAGES) {
     await expect(page.getByRole('tab', { name: text('Para ti'), exact: true })).toBeVisible();
     await expect(page.locator('html')).toHaveAttribute('lang', new RegExp(`^${code}`));
   });
+}
+
+/**
+ * The language of the walk below. Japanese shares nearly no word with Spanish, so a text that never reaches the tables
+ * shows there. `WALK_IN=de` walks in another one.
+ */
+const WALK_IN = process.env.WALK_IN ?? 'ja';
+const VISITS_PER_TEST = 15;
+
+/** They read the same in every language. */
+const NAMES = [
+  ...APP_LANGUAGES.map(({ name }) => name),
+  ...['Deer', 'Dragon', 'Bachata', 'Corridos', 'Salsa'],
+  SUPPORT_EMAIL,
+];
+
+/** The server cuts a text that it shows as a title. */
+const LONGEST_TITLE = 140;
+
+/** What people wrote in the demo, the longest first. The server's own words are phrases, and the app translates them. */
+async function peoplesWords(backend: TestBackend): Promise<string[]> {
+  const words = new Set<string>();
+  const collect = (value: unknown) => {
+    // One word alone is a code, such as "video".
+    if (typeof value === 'string' && /\W/.test(value)) words.add(value.trim()).add(value.slice(0, LONGEST_TITLE));
+    else if (typeof value === 'object') Object.values(value ?? {}).forEach(collect);
+  };
+  collect([await backend.allDocuments(), demoSports('', Date.now())]);
+  for (const phrase of PHRASES) words.delete(phrase);
+  return [...NAMES, ...words].filter(Boolean).sort((one, other) => other.length - one.length);
+}
+
+/** The page's first menu, and its tabs. */
+async function controlsOfHiddenTexts(page: Page): Promise<Locator[]> {
+  const text = textsOf(WALK_IN);
+  const menus = PHRASES.filter((phrase) => /^(Más )?opciones/i.test(phrase)).map(text);
+  const menu = page.getByRole('button', { name: new RegExp(`^(${menus.map(RegExp.escape).join('|')})$`) }).first();
+  const tabBar = page.getByRole('tab', { name: text('Inicio'), exact: true });
+  const tabs = page.getByRole('tablist').filter({ hasNot: tabBar }).getByRole('tab');
+  return [...(await menu.all()), ...(await tabs.all())];
+}
+
+for (const [visitor, visits] of visitsByVisitor()) {
+  const pages = visits.filter(({ address, landsOn }) => address.split('?')[0] === landsOn);
+  for (let first = 0; first < pages.length; first += VISITS_PER_TEST) {
+    const share = pages.slice(first, first + VISITS_PER_TEST);
+
+    test(`pages show no Spanish in another language: ${visitor}, from ${share[0]?.route}`, async ({
+      page,
+      backend,
+    }) => {
+      test.setTimeout(180_000);
+      const account = (await prepareVisitors(backend))[visitor];
+      if (account) await enter(page, account);
+      await page.addInitScript((language) => localStorage.setItem('lang', language), WALK_IN);
+      await page.goto('/');
+      await whenStill(page);
+
+      const spanish = spanishWordsUnknownIn(WALK_IN);
+      const written = await peoplesWords(backend);
+      const found: string[] = [];
+      const look = async (place: string) => {
+        for (const text of await shownTexts(page, '[data-testid=sample-ad], body [lang]')) {
+          if (wordsOf([text]).isDisjointFrom(spanish)) continue;
+          const own = written.reduce((rest, words) => rest.replaceAll(words, ' '), text);
+          if (!wordsOf([own]).isDisjointFrom(spanish)) found.push(`${place}: ${text}`);
+        }
+      };
+      for (const { address } of share) {
+        await openWithin(page, address);
+        await look(address);
+        for (const control of await controlsOfHiddenTexts(page)) {
+          // One of home's tabs leads to another page.
+          if (!(await control.isVisible())) continue;
+          await control.click();
+          await whenStill(page);
+          await look(`${address}, behind a tab or menu`);
+          await page.keyboard.press('Escape');
+        }
+      }
+      expect(found).toEqual([]);
+    });
+  }
 }

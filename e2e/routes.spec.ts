@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility.ts';
 import { prepareVisitors, visitsByVisitor } from './support/routes.ts';
-import { errorsOf, expect, test } from './support/test.ts';
+import { enter, errorsOf, expect, test } from './support/test.ts';
 
 /** Short shares spread over the workers. */
 const VISITS_PER_TEST = 10;
@@ -36,13 +36,7 @@ for (const [visitor, visits] of visitsByVisitor()) {
     }) => {
       test.setTimeout(240_000);
       const account = (await prepareVisitors(backend))[visitor];
-      if (account) {
-        await page.goto('/');
-        await page.getByLabel('Correo electrónico').fill(account.email);
-        await page.getByLabel('Contraseña', { exact: true }).fill(account.password);
-        await page.getByRole('button', { name: 'Iniciar sesión' }).click();
-        await expect(page).not.toHaveURL('/login');
-      }
+      if (account) await enter(page, account);
       const errors = errorsOf(page);
       for (const { address, landsOn } of share) {
         await test.step(address, async () => {

@@ -15,6 +15,11 @@ export function showDocuments({ store }: Project, path: string): object {
   return { documents: documents.map((document) => ({ id: idOf(document.path), data: toPlain(document.fields) })) };
 }
 
+/** Everything there is, also what the server alone reads. */
+export function showAllDocuments({ store }: Project): object {
+  return { documents: Array.from(store.all(), ({ path, fields }) => ({ path, data: toPlain(fields) })) };
+}
+
 export function replaceDocument(project: Project, path: string, fields: JsonObject): void {
   write(project, { kind: 'set', path, fields: fromPlain(fields) });
 }

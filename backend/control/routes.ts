@@ -6,7 +6,7 @@ import { isFromForeignPage, isFromThisMachine } from '../http/thisMachine.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from '../project.ts';
 import { createAccount, showAccount } from './accounts.ts';
 import { giveContent } from './content.ts';
-import { changeDocument, deleteDocument, replaceDocument, showDocuments } from './documents.ts';
+import { changeDocument, deleteDocument, replaceDocument, showAllDocuments, showDocuments } from './documents.ts';
 import { fromPlain } from './plainJson.ts';
 import { reset } from './reset.ts';
 
@@ -37,6 +37,7 @@ export function controlRoutes(projects: Projects): Route[] {
     call('POST', 'reset', ({ project, body }) => reset(project, choice(body, 'seed', ['empty', 'demo']))),
     call('POST', 'accounts', ({ project, body }) => createAccount(project, body)),
     call('GET', 'accounts/(?<target>[^/]+)', ({ project, target }) => showAccount(project, target)),
+    call('GET', 'documents', ({ project }) => showAllDocuments(project)),
     call('GET', 'documents/(?<target>.+)', ({ project, target }) => showDocuments(project, target)),
     call('PUT', 'documents/(?<target>.+)', ({ project, target, body }) => replaceDocument(project, target, body)),
     call('PATCH', 'documents/(?<target>.+)', ({ project, target, body }) => changeDocument(project, target, body)),

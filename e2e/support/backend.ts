@@ -96,6 +96,11 @@ export class TestBackend {
       .documents;
   }
 
+  /** Everything that is stored, by its path. */
+  async allDocuments(): Promise<{ path: string; data: Fields }[]> {
+    return (await this.#send<{ documents: { path: string; data: Fields }[] }>('GET', 'documents')).documents;
+  }
+
   async put(path: string, fields: Fields): Promise<void> {
     await this.#send('PUT', `documents/${path}`, fields);
   }

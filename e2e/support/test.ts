@@ -34,13 +34,18 @@ export const test = base.extend<OwnFixtures, { backend: TestBackend }>({
 
 export { expect };
 
-/** Signs in through the login page, by a test account's uid or as the demo's user, and waits for the tabs. */
-export async function signIn(page: Page, who: string | SignIn, startAt = '/'): Promise<void> {
-  const { email, password } = typeof who === 'string' ? { email: `${who}@example.com`, password: PASSWORD } : who;
+/** Signs in through the login page. The start-up gate decides what comes then. */
+export async function enter(page: Page, { email, password }: SignIn, startAt = '/'): Promise<void> {
   await page.goto(startAt);
   await page.getByLabel('Correo electrónico').fill(email);
   await page.getByLabel('Contraseña', { exact: true }).fill(password);
   await page.getByRole('button', { name: 'Iniciar sesión' }).click();
+  await expect(page).not.toHaveURL('/login');
+}
+
+/** Signs in by a test account's uid or as the demo's user, and waits for the tabs. */
+export async function signIn(page: Page, who: string | SignIn, startAt = '/'): Promise<void> {
+  await enter(page, typeof who === 'string' ? { email: `${who}@example.com`, password: PASSWORD } : who, startAt);
   await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
   // Until it has lifted, the page takes no keys.
   await expect(page.getByTestId('boot-overlay')).toHaveCount(0);

@@ -1,5 +1,9 @@
+import { supportText } from '@/activity/support-chat/supportText';
+import { uiText } from '@/i18n/uiText';
 import { firstPicture } from '@/records/displayImage';
 import { fieldsOf, numberOf, textOf } from '@/records/fields';
+import { REPORT_REASONS } from '@/records/reportReasons';
+import { caseTitle } from '@/services/safety/caseTitle';
 
 export type ReviewItem = ReturnType<typeof reviewItemOf>;
 
@@ -25,6 +29,8 @@ export function reviewItemOf(value: unknown) {
     username: textOf(fields.username),
     email: textOf(fields.email),
     suspended: fields.suspended === true,
+    // Support: whose words the description has
+    sender: textOf(fields.sender),
     // Content
     hidden: fields.hidden === true,
     videoUrl: textOf(fields.videoUrl),
@@ -79,7 +85,25 @@ export function stateOf(item: ReviewItem): EntryState {
   }
 }
 
-export function matchesFilter({ title, description, id, username }: ReviewItem, filter: string): boolean {
+const REASONS: readonly string[] = REPORT_REASONS.map(({ label }) => label);
+
+/** The title in the user's language, as far as it is the server's: "Perfil · @nia", "Contenido oculto · Mi canción". */
+export function shownTitle({ kind, id, title }: ReviewItem): string {
+  if (kind !== 'reports' && kind !== 'history') return caseTitle(id, title);
+  const [what, ...about] = title.split(' · ');
+  return [uiText(what), ...about].join(' · ');
+}
+
+/** The description: a report's begins with its reason, and a conversation's may be the assistant's words. */
+export function shownDescription({ kind, description, sender }: ReviewItem): string {
+  if (kind === 'support') return supportText(description, sender === 'bot');
+  const [reason = '', ...rest] = description.split('\n');
+  return kind === 'reports' && REASONS.includes(reason) ? [uiText(reason), ...rest].join('\n') : description;
+}
+
+export function matchesFilter(item: ReviewItem, filter: string): boolean {
   const wanted = filter.trim().toLocaleLowerCase();
-  return [title, description, id, username].some((text) => text.toLocaleLowerCase().includes(wanted));
+  return [shownTitle(item), shownDescription(item), item.id, item.username].some((text) =>
+    text.toLocaleLowerCase().includes(wanted),
+  );
 }

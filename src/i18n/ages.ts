@@ -1,4 +1,6 @@
 import { millisOf } from '@/records/storedTime';
+import { currentLanguage } from './instance';
+import type { LanguageCode } from './languages';
 import { uiLocale } from './uiLocale';
 import { uiText } from './uiText';
 
@@ -14,6 +16,29 @@ export function ageText(time: unknown, now = Date.now()): string {
   if (days < 35) return uiText('Hace {{value0}} sem', { value0: Math.floor(days / 7) });
   if (days < 360) return longAgo(Math.floor(days / 30), 'month');
   return longAgo(Math.max(1, Math.floor(days / 365)), 'year');
+}
+
+/** The units of `briefAge`: minutes, hours and days. */
+const BRIEF_UNITS: Record<LanguageCode, readonly [string, string, string]> = {
+  es: [' min', ' h', ' d'],
+  en: [' min', ' h', ' d'],
+  pt: [' min', ' h', ' d'],
+  fr: [' min', ' h', ' j'],
+  de: [' Min.', ' Std.', ' T.'],
+  it: [' min', ' h', ' g'],
+  zh: ['分钟', '小时', '天'],
+  ja: ['分', '時間', '日'],
+  ko: ['분', '시간', '일'],
+  hi: [' मिनट', ' घं॰', ' दिन'],
+  id: [' mnt', ' j', ' hr'],
+  tr: [' dk.', ' sa.', ' gün'],
+};
+
+/** "5 min", "3 h", "6 d". */
+export function briefAge(age: number): string {
+  const [minutes, hours, days] = BRIEF_UNITS[currentLanguage()];
+  if (age < HOUR) return Math.floor(age / MINUTE) + minutes;
+  return age < DAY ? Math.floor(age / HOUR) + hours : Math.floor(age / DAY) + days;
 }
 
 /** The same for posts, which name their day once that is a month back. */

@@ -46,6 +46,19 @@ test('a failed read leaves the language as it is', async () => {
   expect(currentLanguage()).toBe('es');
 });
 
+test('a stored language whose texts fail to load is shown as soon as they can be had', async () => {
+  vi.useFakeTimers();
+  device.stored = 'fr';
+  device.texts = { fr: Promise.reject(new Error('offline')) };
+  await restoreAppLanguage();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(currentLanguage()).toBe('es');
+  device.texts = {};
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(currentLanguage()).toBe('fr');
+  vi.useRealTimers();
+});
+
 test('a choice made while the stored language is still being read stays', async () => {
   device.stored = 'fr';
   const reading = Promise.withResolvers<void>();

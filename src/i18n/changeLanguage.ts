@@ -1,9 +1,11 @@
 import { readKey, writeKey } from '@/platform/device/keyValueStore';
 import { switchLanguage } from './instance';
-import { normalizeLanguage } from './languages';
+import { type LanguageCode, normalizeLanguage } from './languages';
 import { loadTexts } from './loadTexts';
 
 const STORED_LANGUAGE = 'lang';
+const FIRST_RETRY_MS = 500;
+const LAST_RETRY_MS = 30_000;
 
 let latestChoice = 0;
 let lastWrite: Promise<void> = Promise.resolve();
@@ -25,13 +27,34 @@ export async function changeAppLanguage(tag: string): Promise<void> {
   await write;
 }
 
-/** Shows the stored language again, at start. Whatever goes wrong, the app starts, in Spanish if need be. */
+/**
+ * Shows the stored language again, at start. Whatever goes wrong, the app starts: in Spanish if need be, until the
+ * language's texts can be had.
+ */
 export async function restoreAppLanguage(): Promise<void> {
-  const choiceAtStart = latestChoice;
   try {
+    const choice = latestChoice;
     const language = normalizeLanguage(await readKey(STORED_LANGUAGE));
-    await loadTexts(language);
-    // Somebody may have chosen a language in the meantime.
-    if (choiceAtStart === latestChoice) await switchLanguage(language);
+    if (!(await showUnlessChanged(language, choice))) void keepTrying(language, choice);
   } catch {}
+}
+
+async function keepTrying(language: LanguageCode, choice: number): Promise<void> {
+  let wait = FIRST_RETRY_MS;
+  do {
+    await new Promise((resolve) => setTimeout(resolve, wait));
+    wait = Math.min(2 * wait, LAST_RETRY_MS);
+  } while (!(await showUnlessChanged(language, choice)));
+}
+
+/** False when the texts cannot be had now. A language that the user has chosen in the meantime stays. */
+async function showUnlessChanged(language: LanguageCode, choice: number): Promise<boolean> {
+  if (choice !== latestChoice) return true;
+  try {
+    await loadTexts(language);
+  } catch {
+    return false;
+  }
+  if (choice === latestChoice) await switchLanguage(language);
+  return true;
 }

@@ -1,6 +1,8 @@
 import { countOf, numberOf } from '@/records/fields';
 import { currentLanguage } from './instance';
 import { type LanguageCode, languageInfo } from './languages';
+import { uiLocale } from './uiLocale';
+import { uiText } from './uiText';
 
 /** What is written after a shortened number, by power of ten. A blank keeps the two apart. */
 type CompactUnits = Readonly<Record<number, string>>;
@@ -25,9 +27,9 @@ export function compactCount(count: unknown, language = currentLanguage()): stri
   return shorten(count, COMPACT_UNITS[language], languageInfo(language).locale);
 }
 
-/** "1,2 mil", "3 M": the form of general Spanish, whatever the language. The app's own Spanish is Mexico's. */
-export function spanishCompactCount(count: unknown): string {
-  return shorten(count, { 3: ' mil', 6: ' M' }, 'es');
+/** The same, but Spanish has its general form: "1,2 mil". The app's own Spanish is Mexico's. */
+export function roomyCompactCount(count: unknown, language = currentLanguage()): string {
+  return language === 'es' ? shorten(count, { 3: ' mil', 6: ' M' }, 'es') : compactCount(count, language);
 }
 
 function shorten(count: unknown, units: CompactUnits, locale: string): string {
@@ -61,6 +63,21 @@ export function shortCount(count: unknown): string {
   const short = (size: number) => (number / size).toFixed(1).replace('.0', '');
   if (number >= 1_000_000) return `${short(1_000_000)}M`;
   return number >= 1000 ? `${short(1000)}K` : String(number);
+}
+
+/** "1 vista", "1.5K vistas". */
+export function viewsText(views: unknown, format: (count: unknown) => string = shortCount): string {
+  return countOf(views) === 1 ? uiText('1 vista') : uiText('{{value0}} vistas', { value0: format(views) });
+}
+
+/** "1 video", "8 videos". */
+export function videosText(count: number): string {
+  return count === 1 ? uiText('1 video') : `${count} ${uiText('videos')}`;
+}
+
+/** "12,345", as the language groups its digits. */
+export function groupedCount(count: unknown): string {
+  return countOf(count).toLocaleString(uiLocale());
 }
 
 /** "0:59", "62:05": the length of a video. Empty when it is no number. */

@@ -11,6 +11,10 @@ export const SUPPORT_PROMPTS = {
 
 export type PromptId = keyof typeof SUPPORT_PROMPTS;
 
+export function isPrompt(text: string): boolean {
+  return Object.values<string>(SUPPORT_PROMPTS).includes(text);
+}
+
 /** The actions that open a screen instead. */
 export type ScreenActionId =
   'create_short' | 'profile' | 'account_help' | 'notification_settings' | 'safety' | 'appearance';

@@ -8,13 +8,9 @@ export function ModalScreen() {
   const { theme } = useTheme();
   return (
     <View style={[styles.page, { backgroundColor: theme.background }]}>
-      <AppText role="heading" weight="bold" style={styles.title}>
-        This is a modal
-      </AppText>
+      <AppText role="heading" weight="bold" style={styles.title} phrase="This is a modal" />
       <Link href="/" dismissTo style={styles.link}>
-        <AppText color="accent" style={styles.linkText}>
-          Go to home screen
-        </AppText>
+        <AppText color="accent" style={styles.linkText} phrase="Go to home screen" />
       </Link>
     </View>
   );

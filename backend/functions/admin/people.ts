@@ -26,7 +26,7 @@ export function personOf({ project }: Context, uid: string) {
 
 /** What tells content apart in a list: its title, or else its author. The author's picture stands in for a missing one. */
 export function labelOf(context: Context, title: string, ownerId: string) {
-  return { title: title || handleOf(context, ownerId) || 'Contenido', avatar: personOf(context, ownerId).avatar };
+  return { title: title || handleOf(context, ownerId), avatar: personOf(context, ownerId).avatar };
 }
 
 /** "@ana", or nothing for a user without a name. */

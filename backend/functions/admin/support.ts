@@ -82,6 +82,7 @@ function chatEntry(context: Context, chat: StoredDocument): Entry {
     ...identityOf(chat, 'support'),
     ...personOf(context, idOf(chat.path)),
     description: textOf(last?.text),
+    sender: textOf(last?.sender),
     status: chat.fields.status === 'closed' ? 'closed' : openState,
   };
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
+import { FittedText } from '@/shell/text/FittedText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { CheckBadge } from '../parts/CheckBadge';
@@ -30,7 +31,7 @@ export function CategoryCard({ label, emoji, color, selected = false, onPress }:
         <AppText style={styles.emoji}>{emoji}</AppText>
         <CheckBadge shown={selected} size={24} />
       </View>
-      <AppText phrase={label} numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.82} weight="bold" />
+      <FittedText phrase={label} weight="bold" />
     </Tap>
   );
 }

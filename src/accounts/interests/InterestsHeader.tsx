@@ -25,9 +25,13 @@ export function InterestsHeader({ step, totalSteps = 2, onBack, onSkip }: Props)
       <View style={[styles.mark, { backgroundColor: theme.field }]}>
         <KorvexLogo size={32} />
       </View>
-      <AppText numberOfLines={1} weight="heavy" style={styles.name}>
-        Korvex
-      </AppText>
+      {/* Where the name has no room it wraps below the empty view, out of sight. */}
+      <View style={styles.nameRow}>
+        <View style={styles.line} />
+        <AppText weight="heavy" style={styles.name}>
+          Korvex
+        </AppText>
+      </View>
       <View style={styles.progress}>
         <AppText numberOfLines={1} variant="caption" weight="semibold" color="secondaryText" style={styles.step}>
           {`${uiText('Paso')} ${step} ${uiText('de')} ${totalSteps}`}
@@ -48,7 +52,9 @@ export function InterestsHeader({ step, totalSteps = 2, onBack, onSkip }: Props)
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 20, paddingBottom: 12 },
   mark: { width: 48, height: 48, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
-  name: { flex: 1, fontSize: 18, lineHeight: 23, letterSpacing: -0.3 },
+  nameRow: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', height: 23, overflow: 'hidden' },
+  line: { height: 23 },
+  name: { fontSize: 18, lineHeight: 23, letterSpacing: -0.3 },
   progress: { gap: 6, minWidth: 70 },
   step: { textAlign: 'right' },
   track: { height: 6, borderRadius: 3, overflow: 'hidden' },

@@ -24,7 +24,8 @@ export function LegalText({ kind, language, onError }: Props) {
   const openOnWeb = () =>
     openAddress(`${webOrigin()}/${kind}.html`).catch(() => onError('No se pudo abrir el enlace.'));
   return (
-    <View accessibilityLanguage={language}>
+    // A browser knows the language as `lang`.
+    <View accessibilityLanguage={language} {...{ lang: language }}>
       <AppText role="heading" aria-level={1} variant="display" style={styles.title}>
         {title}
       </AppText>

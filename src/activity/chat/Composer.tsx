@@ -62,7 +62,7 @@ export function Composer({ label, placeholder, icon, editable, isReady, isSendin
         ]}
       />
       <Tap
-        label={uiText('Enviar')}
+        label={uiText('Enviar lo escrito')}
         onPress={submit}
         disabled={!canSend}
         style={[styles.send, { backgroundColor: theme.primary }, !canSend && styles.dimmed]}

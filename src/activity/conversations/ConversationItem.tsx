@@ -26,8 +26,8 @@ export function ConversationItem({ conversation, first, last }: Props) {
   const { theme } = useTheme();
   const { id, userId, unread } = conversation;
   const other = usePerson(userId);
-  const name = other?.name || 'Usuario';
-  const handle = `@${other?.username || 'usuario'}`;
+  const name = other?.name || uiText('Usuario');
+  const handle = `@${other?.username || uiText('usuario')}`;
   const preview = conversation.lastMessage || uiText('Nueva conversación');
   const time = useAge(conversation.time, formatMessageTime);
   const isUnread = unread > 0;

@@ -30,6 +30,6 @@ test.each<[number, Intl.DateTimeFormatOptions | string]>([
   [-10, { month: 'short', day: 'numeric' }],
 ])('a message %d days from today shows %j', (days, form) => {
   const sent = new Date(2026, 2, 1 + days, 9, 5);
-  const expected = typeof form === 'string' ? form : sent.toLocaleString(undefined, form);
+  const expected = typeof form === 'string' ? form : sent.toLocaleString('es-MX', form);
   expect(formatMessageTime(sent, new Date(2026, 2, 1, 0, 30).getTime())).toBe(expected);
 });

@@ -1,3 +1,5 @@
+import { messageLocale } from '@/i18n/uiLocale';
+import { uiText } from '@/i18n/uiText';
 import type { ChatRecord } from '@/records/chats';
 import { countOf, fieldsOf, firstFilled } from '@/records/fields';
 import { millisOf } from '@/records/storedTime';
@@ -35,16 +37,16 @@ export function matchesSearch(
   return [other?.name, other?.username, lastMessage].some((text) => text?.toLowerCase().includes(wanted));
 }
 
-/** The time for today, then "Ayer", the weekday, and after a week the day. In the device's own locale. */
+/** The time for today, then "Ayer", the weekday, and after a week the day. */
 export function formatMessageTime(time: unknown, now = Date.now()): string {
   const date = new Date(millisOf(time));
   if (!date.getTime()) return '';
   const today = new Date(now);
   const yesterday = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 1);
   if (date.toDateString() === today.toDateString()) {
-    return date.toLocaleTimeString(undefined, { hour: 'numeric', minute: '2-digit' });
+    return date.toLocaleTimeString(messageLocale(), { hour: 'numeric', minute: '2-digit' });
   }
-  if (date.toDateString() === yesterday.toDateString()) return 'Ayer';
+  if (date.toDateString() === yesterday.toDateString()) return uiText('Ayer');
   const isRecent = now - date.getTime() < WEEK_MS;
-  return date.toLocaleDateString(undefined, isRecent ? { weekday: 'short' } : { month: 'short', day: 'numeric' });
+  return date.toLocaleDateString(messageLocale(), isRecent ? { weekday: 'short' } : { month: 'short', day: 'numeric' });
 }

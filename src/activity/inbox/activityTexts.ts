@@ -1,8 +1,12 @@
+import { briefAge } from '@/i18n/ages';
 import { uiLocale } from '@/i18n/uiLocale';
 import { uiText } from '@/i18n/uiText';
 import { textOf } from '@/records/fields';
 import { millisOf } from '@/records/storedTime';
 import type { ActivityItem } from '@/services/activity/activityItem';
+
+const MINUTE_MS = 60_000;
+const WEEK_MS = 7 * 24 * 60 * MINUTE_MS;
 
 const SENTENCES: ReadonlyMap<unknown, { text: string; quoting?: string }> = new Map(
   Object.entries({
@@ -33,11 +37,7 @@ export function getActivityMessage({ type, text }: Partial<ActivityItem>): strin
 export function formatActivityTime(createdAt: unknown, now = Date.now()): string {
   const millis = millisOf(createdAt);
   if (!millis) return '';
-  const minutes = Math.floor((now - millis) / 60_000);
-  const hours = Math.floor(minutes / 60);
-  const days = Math.floor(hours / 24);
-  if (minutes < 1) return uiText('Ahora');
-  if (hours < 1) return `${minutes} min`;
-  if (days < 1) return `${hours} h`;
-  return days < 7 ? `${days} d` : new Date(millis).toLocaleDateString(uiLocale());
+  const age = now - millis;
+  if (age < MINUTE_MS) return uiText('Ahora');
+  return age < WEEK_MS ? briefAge(age) : new Date(millis).toLocaleDateString(uiLocale());
 }

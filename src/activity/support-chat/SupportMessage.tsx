@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { messageLocale } from '@/i18n/uiLocale';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { SupportMessageRecord } from '@/records/chats';
 import { textOf } from '@/records/fields';
@@ -11,6 +11,7 @@ import { isPending } from '../chat/chatMessage';
 import { ActionButtons, type ActionControls } from './ActionButtons';
 import { senderOf } from './senderOf';
 import { actionsOf } from './supportActions';
+import { supportText } from './supportText';
 
 export function SupportMessage({ message, ...controls }: ActionControls & { message: SupportMessageRecord }) {
   useUiLanguage();
@@ -18,7 +19,6 @@ export function SupportMessage({ message, ...controls }: ActionControls & { mess
   const sender = senderOf(message);
   const isMine = sender === 'user';
   const isAssistant = sender === 'assistant';
-  const text = textOf(message.text);
   const sentAt = millisOf(message.createdAt);
   return (
     <View style={styles.message}>
@@ -32,15 +32,14 @@ export function SupportMessage({ message, ...controls }: ActionControls & { mess
         />
       )}
       <Bubble
-        // The assistant speaks in phrases of the app. People's words stay as they wrote them.
-        text={isAssistant ? uiText(text) : text}
+        text={supportText(textOf(message.text), isAssistant)}
         isMine={isMine}
         isPending={isPending(message)}
         style={[styles.bubble, !isMine && { borderWidth: StyleSheet.hairlineWidth, borderColor: theme.border }]}
       >
         {sentAt > 0 && (
           <AppText variant="tiny" color={isMine ? 'onFill' : 'text'} style={styles.time}>
-            {new Date(sentAt).toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit' })}
+            {new Date(sentAt).toLocaleTimeString(messageLocale(), { hour: '2-digit', minute: '2-digit' })}
           </AppText>
         )}
       </Bubble>

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { DangerButton, PrimaryButton } from '@/shell/controls/Button';
 import { AppText } from '@/shell/text/AppText';
 import { type Changes, isReason } from '../changes';
@@ -14,12 +16,13 @@ interface Props extends Changes {
 
 /** Shows a moderation case and takes the decision on it. Renewing the preview starts the review over. */
 export function ModerationReview(props: Props) {
+  useUiLanguage();
   const [pass, setPass] = useState(0);
   const [note, setNote] = useState('');
   const restart = () => setPass((count) => count + 1);
   return (
     <>
-      <AppText phrase="Estado" weight="semibold">{` · ${props.item.status}`}</AppText>
+      <AppText phrase="Estado" weight="semibold">{` · ${uiText(props.item.status)}`}</AppText>
       <Deadline at={props.item.deadlineAt} color="secondaryText" />
       <ReviewPass
         key={pass}

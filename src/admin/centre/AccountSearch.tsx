@@ -21,4 +21,4 @@ export function AccountSearch({ busy, onSearch }: { busy: boolean; onSearch: (se
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 8 }, field: { flex: 1 } });
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 }, field: { flex: 1 } });

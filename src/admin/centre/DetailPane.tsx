@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useRef } from 'react';
 import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { IconButton } from '@/shell/controls/IconButton';
 import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 import { LoadingState } from '@/shell/feedback/LoadState';
@@ -8,10 +9,12 @@ import { Page } from '@/shell/layout/Page';
 import { AppText } from '@/shell/text/AppText';
 import { KindPane } from '../panes/KindPane';
 import { Heading, Hint } from '../parts/texts';
+import { shownDescription, shownTitle } from '../reviewItem';
 import { useEntryDetail } from './useEntryDetail';
 import type { Opened, ReviewCentre } from './useReviewCentre';
 
 export function DetailPane({ opened, centre }: { opened: Opened; centre: ReviewCentre }) {
+  useUiLanguage();
   const { busy, mutate, open, close, showError } = centre;
   const { loading, item, messages } = useEntryDetail(opened, showError);
   // A tapped push can open another page over this one, and then the button is that page's.
@@ -22,7 +25,7 @@ export function DetailPane({ opened, centre }: { opened: Opened; centre: ReviewC
     <Page scrolls scrollRef={scroller} contentStyle={styles.column}>
       <View style={styles.top}>
         <Heading variant="title" style={styles.title}>
-          {item.title}
+          {shownTitle(item)}
         </Heading>
         <IconButton icon="close" label="Cerrar" filled onPress={close} />
       </View>
@@ -30,7 +33,7 @@ export function DetailPane({ opened, centre }: { opened: Opened; centre: ReviewC
         <LoadingState />
       ) : (
         <>
-          {item.description !== '' && <AppText selectable>{item.description}</AppText>}
+          {item.description !== '' && <AppText selectable>{shownDescription(item)}</AppText>}
           {item.email !== '' && <Hint selectable>{item.email}</Hint>}
           <KindPane key={opened.turn} {...{ item, messages, busy, mutate, open, scrollToEnd }} />
         </>

@@ -9,7 +9,7 @@ import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { StateBadge } from '../parts/StateBadge';
 import { Deadline, Hint } from '../parts/texts';
-import { type ReviewItem, stateOf } from '../reviewItem';
+import { type ReviewItem, shownDescription, shownTitle, stateOf } from '../reviewItem';
 
 interface Props {
   item: ReviewItem;
@@ -21,12 +21,14 @@ export const EntryRow = memo(function EntryRow({ item, isOpen, onOpen }: Props) 
   useUiLanguage();
   const { theme } = useTheme();
   const state = stateOf(item);
-  const spoken = [item.title, item.urgent && uiText('Urgente'), uiText(state.phrase)];
+  const title = shownTitle(item);
+  const description = shownDescription(item);
+  const spoken = [title, item.urgent && uiText('Urgente'), uiText(state.phrase)];
   return (
     <Tap
       label={spoken.filter(Boolean).join(', ')}
       namedByContent
-      accessibilityHint={item.description}
+      accessibilityHint={description}
       aria-expanded={isOpen}
       onPress={() => onOpen(item)}
       style={[styles.row, { borderColor: theme.border }, isOpen && { backgroundColor: theme.field }]}
@@ -35,13 +37,13 @@ export const EntryRow = memo(function EntryRow({ item, isOpen, onOpen }: Props) 
       <Picture source={item.picture} fallback={null} style={styles.picture} />
       <View style={styles.texts}>
         <AppText weight="bold" numberOfLines={2}>
-          {item.title}
+          {title}
         </AppText>
         <Deadline at={item.deadlineAt} urgent={item.urgent} color="accent" />
         {item.abusiveBlock && <Hint phrase="Bloqueo relacionado con abuso" color="warningText" weight="semibold" />}
-        {item.description !== '' && (
+        {description !== '' && (
           <Hint numberOfLines={2} color={isOpen ? 'text' : 'secondaryText'}>
-            {item.description}
+            {description}
           </Hint>
         )}
         <StateBadge {...state} />

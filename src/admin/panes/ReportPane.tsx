@@ -66,8 +66,7 @@ export function ReportPane(props: PaneProps) {
 function ReportLinks({ item, busy, open }: PaneProps) {
   const { aboutYouTube, caseId, videoId, reportedUserId } = item;
   const collection = item.contentCollection || COLLECTIONS.videos;
-  const openContent = () =>
-    open(reviewItemOf({ id: videoId, kind: 'content', collection, title: uiText('Contenido') }));
+  const openContent = () => open(reviewItemOf({ id: videoId, kind: 'content', collection }));
   const openAccount = () => open(reviewItemOf({ id: reportedUserId, kind: 'accounts', title: uiText('Cuenta') }));
   return (
     <>

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { supportText } from '@/activity/support-chat/supportText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { type Fields, textOf } from '@/records/fields';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { AppText } from '@/shell/text/AppText';
@@ -37,6 +39,7 @@ export function SupportPane({ item: { id, status }, messages, busy, mutate, scro
 }
 
 function Bubble({ message }: { message: Fields }) {
+  useUiLanguage();
   const { theme } = useTheme();
   const byUser = message.sender === 'user';
   const color = byUser ? 'text' : 'onFill';
@@ -47,7 +50,7 @@ function Bubble({ message }: { message: Fields }) {
     <View style={[styles.bubble, side]}>
       <AppText phrase={byUser ? 'Usuario' : 'Soporte'} variant="caption" weight="bold" color={color} />
       <AppText selectable color={color}>
-        {textOf(message.text)}
+        {supportText(textOf(message.text), message.sender === 'bot')}
       </AppText>
     </View>
   );

@@ -1,11 +1,11 @@
 import { TextField, type TextFieldProps } from '@/shell/controls/TextField';
 
-/** A field of the review centre: its label is its placeholder. It has several lines, unless told otherwise. */
+/** A field of several lines, whose label is its placeholder. */
 export function NoteField(field: TextFieldProps) {
   return <TextField hideLabel multiline placeholder={field.label} maxLength={4000} {...field} />;
 }
 
-/** The same in one line, for an address or an id. */
+/** For an address or an id. Its label stands above, where it has room for a second line. */
 export function LineField(field: TextFieldProps) {
-  return <NoteField multiline={false} maxLength={254} autoCapitalize="none" autoCorrect={false} {...field} />;
+  return <TextField maxLength={254} autoCapitalize="none" autoCorrect={false} {...field} />;
 }

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Pressable, ScrollView, type ScrollViewInstance, type StyleProp, View, type ViewStyle } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Picture } from '@/shell/media/Picture';
 
 interface PicturePagerProps {
@@ -14,6 +15,7 @@ interface PicturePagerProps {
 
 /** Pictures side by side, each fitted whole into the pager. Only the one on screen and its neighbours are loaded. */
 export function PicturePager({ images, page, onPage, onPress, style }: PicturePagerProps) {
+  useUiLanguage();
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const scroller = useRef<ScrollViewInstance>(null);
   const pageAt = (offset: number) => Math.min(images.length - 1, Math.max(0, Math.round(offset / width)));

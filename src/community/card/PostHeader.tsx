@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { postAge } from '@/i18n/ages';
+import { uiText } from '@/i18n/uiText';
 import { useAge } from '@/i18n/useAge';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { Person } from '@/services/people/userRecord';
@@ -19,7 +20,7 @@ interface PostHeaderProps {
 export function PostHeader({ author, createdAt, onMore }: PostHeaderProps) {
   useUiLanguage();
   const { theme } = useTheme();
-  const name = author?.name || 'Usuario';
+  const name = author?.name || uiText('Usuario');
   const age = useAge(createdAt, postAge);
   const details = [author?.username && `@${author.username}`, createdAt && age];
   return (

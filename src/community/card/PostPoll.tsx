@@ -28,7 +28,7 @@ export function PostPoll({ poll }: { poll: Poll }) {
       <View style={cardStyles.line}>
         <Icon name="bar-chart-outline" size={15} color={theme.accent} />
         <AppText variant="note" weight="semibold" color="accent">
-          {`${formatVotes(poll.votes)} ${uiText('votos')}`}
+          {poll.votes === 1 ? uiText('1 voto') : `${formatVotes(poll.votes)} ${uiText('votos')}`}
         </AppText>
       </View>
     </View>

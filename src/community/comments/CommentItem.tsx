@@ -30,7 +30,7 @@ export function CommentItem({ comment, target, onLike, onReply, children }: Comm
   useUiLanguage();
   const { theme } = useTheme();
   const { author, liked, likes } = comment;
-  const name = author?.name || 'Usuario';
+  const name = author?.name || uiText('Usuario');
   const age = useAge(comment.createdAt);
   return (
     <View role="article" style={styles.comment}>

@@ -31,7 +31,7 @@ export function AlbumList({ albums, onChoose, onClose }: Props) {
           key={album.id}
           icon="folder-outline"
           title={asWritten(album.title)}
-          detail={asWritten(`${album.assetCount} ${uiText('archivos')}`)}
+          detail={album.assetCount === 1 ? '1 archivo' : asWritten(`${album.assetCount} ${uiText('archivos')}`)}
           onPress={() => onChoose(album)}
         />
       ))}

@@ -4,6 +4,7 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
+import { FittedText } from '@/shell/text/FittedText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Crest } from './Crest';
 import { type SportsMatch, type SportsTeam, timeSuffix } from './sportsData';
@@ -58,7 +59,7 @@ export function MatchCard({ match, stale, onOpen }: MatchCardProps) {
       <View style={[styles.tabs, { borderColor: theme.border }]}>
         {MATCH_TABS.map(({ key, label }) => (
           <Tap key={key} label={uiText(label)} onPress={() => onOpen(key)} style={styles.tab}>
-            <AppText phrase={label} variant="caption" weight="semibold" color="accent" numberOfLines={1} centered />
+            <FittedText phrase={label} variant="caption" weight="semibold" color="accent" centered />
           </Tap>
         ))}
       </View>
@@ -79,7 +80,7 @@ function Side({ team }: { team: SportsTeam }) {
 
 function statusOf({ state, clock, date, status }: SportsMatch): string {
   if (state === 'live') return `${uiText('EN VIVO')} · ${clock}`;
-  if (state !== 'scheduled' || Number.isNaN(date)) return status;
+  if (state !== 'scheduled' || Number.isNaN(date)) return status === 'Final' ? uiText('Final del partido') : status;
   return new Date(date).toLocaleDateString(uiLocale(), { day: 'numeric', month: 'short' }) + timeSuffix(date);
 }
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { shortCount } from '@/i18n/numbers';
+import { viewsText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { firstPresent } from '@/records/fields';
@@ -40,9 +40,7 @@ export function DiscoverCard({ video, onPress, onMore }: DiscoverCardProps) {
       <View style={styles.stats}>
         <Icon name={isMusic ? 'musical-note' : 'eye-outline'} size={12} color={theme.secondaryText} />
         <AppText variant="tiny" color="secondaryText" numberOfLines={1} style={styles.statsText}>
-          {isMusic
-            ? firstPresent(video.artist) || 'Apple Music'
-            : uiText('{{value0}} vistas', { value0: shortCount(video.views) })}
+          {isMusic ? firstPresent(video.artist) || 'Apple Music' : viewsText(video.views)}
         </AppText>
       </View>
     </View>

@@ -10,7 +10,7 @@ export const SAMPLE_AD: NativeAd = {
   advertiser: 'Ondas Lumo',
   callToAction: 'Escuchar',
   iconUrl: '',
-  Container: ({ children }) => <View>{children}</View>,
+  Container: ({ children }) => <View testID="sample-ad">{children}</View>,
   Media: ({ style }) => (
     <View style={style}>
       <ImageView source={`${localBackendOrigin()}/media/photo-synth.jpg`} style={StyleSheet.absoluteFill} />

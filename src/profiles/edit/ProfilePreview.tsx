@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   bannerLabel: {
     position: 'absolute',
     right: 10,
-    bottom: 10,
+    top: 10,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 5,

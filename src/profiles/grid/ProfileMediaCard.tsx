@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { compactCount } from '@/i18n/numbers';
+import { compactCount, viewsText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
@@ -35,7 +35,7 @@ export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardP
       <Tap
         testID="profile-tile"
         label={title}
-        shows={tile.photo ? undefined : viewsText(tile)}
+        shows={tile.photo ? undefined : tileViews(tile)}
         accessibilityHint={option && uiText('Mantén presionado para ver opciones')}
         onPress={onPress}
         onLongPress={option?.run}
@@ -49,8 +49,8 @@ export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardP
   );
 }
 
-function viewsText({ vertical, views }: Tile): string {
-  return vertical ? `${compactCount(views)} ${uiText('vistas')}` : compactCount(views);
+function tileViews({ vertical, views }: Tile): string {
+  return vertical ? viewsText(views, compactCount) : compactCount(views);
 }
 
 function Badge(tile: Tile) {
@@ -65,7 +65,7 @@ function Badge(tile: Tile) {
     <View style={[styles.badge, styles.bottomLeft]}>
       {tile.vertical ? <ShortsIcon size={14} color={ON_FILL} /> : <Icon name="play" size={13} color={ON_FILL} />}
       <AppText variant="tiny" weight="bold" color="onFill" numberOfLines={1}>
-        {viewsText(tile)}
+        {tileViews(tile)}
       </AppText>
     </View>
   );

@@ -9,7 +9,7 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { ShortsIcon } from '@/shell/icons/ShortsIcon';
-import { AppText } from '@/shell/text/AppText';
+import { FittedText } from '@/shell/text/FittedText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { PROFILE_SECTIONS, type ProfileSection } from '../profileSections';
 
@@ -49,12 +49,10 @@ export function ProfileTabs({ activeTab, setActiveTab }: ProfileTabsProps) {
             style={styles.tab}
           >
             <Glyph size={21} color={theme[color]} strokeWidth={1.9} />
-            <AppText
+            <FittedText
               phrase={label}
               weight={isChosen ? 'bold' : 'medium'}
               color={color}
-              numberOfLines={1}
-              adjustsFontSizeToFit
               minimumFontScale={0.7}
               style={styles.label}
             />

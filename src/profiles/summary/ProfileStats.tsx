@@ -8,6 +8,7 @@ import { countOf, listOf } from '@/records/fields';
 import type { UserRecord } from '@/records/user';
 import { Tap } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
+import { FittedText } from '@/shell/text/FittedText';
 import { followerCount } from '../userFields';
 import { showStatsNotice } from './ownerActions';
 
@@ -41,15 +42,7 @@ function Counter({ label, count, onPress }: { label: string; count?: number; onP
       <AppText variant="heading" numberOfLines={1} style={styles.figures}>
         {count === undefined ? UNKNOWN : compactCount(count)}
       </AppText>
-      <AppText
-        phrase={label}
-        variant="caption"
-        color="secondaryText"
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={0.85}
-        style={styles.label}
-      />
+      <FittedText phrase={label} variant="caption" color="secondaryText" minimumFontScale={0.85} style={styles.label} />
     </>
   );
   if (!onPress) return <View style={styles.counter}>{texts}</View>;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { asWritten, uiText } from '@/i18n/uiText';
+import { uiText } from '@/i18n/uiText';
 import { errorCode, logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { NAMES, nameOf } from '@/records/readers';
@@ -17,7 +17,7 @@ const DEFAULT_FRAME: FrameId = 'bear';
 async function readWearer(uid: string | null) {
   const user = await readRecord(COLLECTIONS.users, uid);
   const { level, xp, equippedFrame } = rewardState(user);
-  const name = nameOf(user, NAMES.frames) || 'usario';
+  const name = nameOf(user, NAMES.frames) || uiText('usario');
   return { name, level, xp, equippedFrame: isFrameId(equippedFrame) ? equippedFrame : DEFAULT_FRAME };
 }
 
@@ -42,7 +42,7 @@ export function useFrames() {
     } catch (error) {
       logFailure('EQUIP FRAME', error);
       const isSignedOut = errorCode(error) === 'unauthenticated';
-      showAlert(asWritten('Error'), isSignedOut ? 'Debes iniciar sesión.' : 'No se pudo guardar el marco.');
+      showAlert('Error', isSignedOut ? 'Debes iniciar sesión.' : 'No se pudo guardar el marco.');
     }
   }
 

@@ -46,16 +46,25 @@ export function DailyStreak({ streak }: { streak: number }) {
               <DayCircle standing={standingOf(day, streak)} />
               <Connector after={day} streak={streak} />
             </View>
-            <View style={styles.label}>
-              <AppText variant="tiny" color="secondaryText" phrase="Día" />
-              <AppText variant="tiny" weight="bold">
-                {day}
-              </AppText>
-            </View>
+            <DayLabel day={day} />
           </View>
         ))}
       </View>
     </Card>
+  );
+}
+
+/** "Día 1" with a bold number, wherever the language puts it. */
+function DayLabel({ day }: { day: number }) {
+  const [before, after] = uiText('Día {{value0}}', { value0: '|' }).split('|');
+  return (
+    <AppText variant="tiny" color="secondaryText" centered>
+      {before}
+      <AppText variant="tiny" weight="bold">
+        {day}
+      </AppText>
+      {after}
+    </AppText>
   );
 }
 
@@ -99,5 +108,4 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  label: { flexDirection: 'row', justifyContent: 'center', gap: 2 },
 });

@@ -18,7 +18,10 @@ const SEGMENTS = [0, 1, 2, 3, 4];
 async function shareInvitation({ url, code }: ReferralStatus): Promise<void> {
   try {
     await share({
-      message: `Únete a Korvex: ${url} · Al crear tu cuenta, introduce mi código: ${code} y verifica tu correo para que cuente la invitación.`,
+      message: uiText(
+        'Únete a Korvex: {{value0}} · Al crear tu cuenta, introduce mi código: {{value1}} y verifica tu correo para que cuente la invitación.',
+        { value0: url, value1: code },
+      ),
     });
   } catch (error) {
     logFailure('SHARE INVITATION', error);
@@ -66,10 +69,11 @@ function InvitationProgress({ status: { progress, verifiedCount, verificationUnt
           />
         ))}
       </View>
-      <AppText
-        variant="note"
-        color="secondaryText"
-      >{`${verifiedCount} ${uiText('amigos verificados en total')}`}</AppText>
+      <AppText variant="note" color="secondaryText">
+        {verifiedCount === 1
+          ? uiText('1 amigo verificado en total')
+          : `${verifiedCount} ${uiText('amigos verificados en total')}`}
+      </AppText>
       {verificationUntil > Date.now() && (
         <AppText variant="note" weight="semibold" color="successText" phrase="Insignia activa hasta">
           {` ${new Date(verificationUntil).toLocaleDateString(uiLocale())}`}

@@ -54,7 +54,7 @@ function MissionStatus({ mission }: { mission: MissionEntry }) {
   if (mission.progress > 0) {
     return <Pill fill={theme.accentTint} ink={theme.accent} text={uiText('En progreso')} />;
   }
-  return <Pill fill={PENDING_FILL} ink={theme.text} text={uiText('Pendiente')} />;
+  return <Pill fill={PENDING_FILL} ink={theme.text} text={uiText('pending')} />;
 }
 
 const styles = StyleSheet.create({

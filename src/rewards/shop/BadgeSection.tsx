@@ -5,15 +5,14 @@ import { Art } from '../kit/Art';
 import type { CardButtonProps } from '../kit/CardButton';
 import type { RewardState } from '../rewardState';
 import { buyBadge, equipBadge, SHOP_BADGES, type ShopBadge } from './badges';
-import { BUY, EQUIPPED, USE } from './buttonWords';
 import { ShopCard, ShopSection } from './ShopSection';
 
 const SHINES = { verified: '#38B0FF', elite: '#9257FF', legendary: '#FF8A2E', diamond: '#3DE0FF' };
 
 function buttonOf(badge: ShopBadge, { badges, slots }: RewardState): CardButtonProps {
-  if (slots.includes(badge.id)) return { text: EQUIPPED, tone: 'green' };
-  if (badges.includes(badge.id)) return { text: USE, tone: 'blue', onPress: () => equipBadge(badge) };
-  return { text: BUY, onPress: () => buyBadge(badge) };
+  if (slots.includes(badge.id)) return { text: uiText('Equipado'), tone: 'green' };
+  if (badges.includes(badge.id)) return { text: uiText('Usar'), tone: 'blue', onPress: () => equipBadge(badge) };
+  return { text: uiText('Comprar'), onPress: () => buyBadge(badge) };
 }
 
 export function BadgeSection({ state }: { state: RewardState }) {

@@ -6,16 +6,15 @@ import type { CardButtonProps } from '../kit/CardButton';
 import { Pill } from '../kit/Pill';
 import { FRAME_LEVELS, FRAMES, frameName } from '../profileFrames';
 import type { RewardState } from '../rewardState';
-import { BUY, EQUIPPED, USE } from './buttonWords';
 import { ShopCard, ShopSection } from './ShopSection';
 import { buyFrame, equipFrame, SHOP_FRAMES, type ShopFrame } from './shopFrames';
 
 function buttonOf(frame: ShopFrame, { level, frames, equippedFrame }: RewardState): CardButtonProps {
-  if (equippedFrame === frame.id) return { text: EQUIPPED, tone: 'green' };
+  if (equippedFrame === frame.id) return { text: uiText('Equipado'), tone: 'green' };
   const needed = FRAME_LEVELS[frame.id];
   const tone = level >= needed ? 'brand' : 'grey';
-  if (frames.includes(frame.id)) return { text: USE, tone, onPress: () => equipFrame(frame) };
-  const text = level >= needed ? BUY : uiText('Nivel {{value0}}', { value0: needed });
+  if (frames.includes(frame.id)) return { text: uiText('Usar'), tone, onPress: () => equipFrame(frame) };
+  const text = level >= needed ? uiText('Comprar') : uiText('Nivel {{value0}}', { value0: needed });
   return { text, tone, onPress: () => buyFrame(frame, level) };
 }
 
@@ -39,7 +38,7 @@ export function FrameSection({ state }: { state: RewardState }) {
           shine={frame.colors.ink}
           button={buttonOf(frame, state)}
         >
-          <Pill {...frame.colors} text={`${uiText('Nivel')}${FRAME_LEVELS[frame.id]}`} />
+          <Pill {...frame.colors} text={uiText('Nivel{{value0}}', { value0: FRAME_LEVELS[frame.id] })} />
           <Art source={FRAMES[frame.id]} size={tablet ? 108 : 76} />
         </ShopCard>
       ))}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { AppText } from '@/shell/text/AppText';
+import { FittedText } from '@/shell/text/FittedText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Card } from '../kit/Card';
 import { CardButton, type CardButtonProps } from '../kit/CardButton';
@@ -57,9 +58,9 @@ export function ShopCard({ name, rarity, price, shine, button, children }: ShopC
         {children}
       </LinearGradient>
       <View style={styles.names}>
-        <AppText variant="caption" weight="bold" numberOfLines={1} adjustsFontSizeToFit centered>
+        <FittedText variant="caption" weight="bold" centered>
           {name}
-        </AppText>
+        </FittedText>
         {rarity && <AppText variant="tiny" weight="bold" color="accent" phrase={rarity} centered />}
       </View>
       <View style={styles.offer}>

@@ -2,7 +2,7 @@ import diamond from '@assets/rewards/badges/diamond.png';
 import imperial from '@assets/rewards/badges/imperial.png';
 import supreme from '@assets/rewards/badges/supreme.png';
 import verified from '@assets/rewards/badges/verified.png';
-import { asWritten, uiText } from '@/i18n/uiText';
+import { uiText } from '@/i18n/uiText';
 import { changeMyRecord } from '@/services/people/changeMyRecord';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { BADGE_SLOTS, balanceAfter, type RewardState, rewardState } from '../rewardState';
@@ -41,7 +41,10 @@ export async function buyBadge({ id, name, price }: ShopBadge): Promise<void> {
       write({ ...slot, ...(isNew && { coins: balanceAfter(state, price), unlockedBadges: [...state.badges, id] }) });
       return slot !== undefined;
     });
-    showAlert('Insignia desbloqueada', isEquipped ? asWritten(`${name} fue comprada y equipada.`) : SLOTS_TAKEN);
+    showAlert(
+      'Insignia desbloqueada',
+      isEquipped ? uiText('{{value0}} fue comprada y equipada.', { value0: uiText(name) }) : SLOTS_TAKEN,
+    );
   } catch (error) {
     showShopFailure('BUY BADGE', error, PURCHASE_FAILURES);
   }
@@ -55,7 +58,7 @@ export async function equipBadge({ id, name }: ShopBadge): Promise<void> {
       if (slot) write(slot);
       return slot !== undefined;
     });
-    if (isEquipped) showAlert('Insignia equipada', uiText('Ahora estás usando {{value0}}.', { value0: name }));
+    if (isEquipped) showAlert('Insignia equipada', uiText('Ahora estás usando {{value0}}.', { value0: uiText(name) }));
     else showAlert('Límite alcanzado', SLOTS_TAKEN);
   } catch (error) {
     showShopFailure('EQUIP BADGE', error, { other: 'No se pudo equipar esta insignia.' });

@@ -37,7 +37,8 @@ export function openBox(box: LootBox): Promise<void> {
     try {
       if (uid) requireSameUser(uid);
       const loot = await payAndDraw({ id: box.id, price: box.price });
-      showAlert(asWritten(`Caja ${box.name}`), asWritten(lootMessage(loot)));
+      // "Caja Rara" and the others are phrases.
+      showAlert(`Caja ${box.name}`, asWritten(lootMessage(loot)));
     } catch (error) {
       showShopFailure('OPEN BOX', error, FAILURES);
     }
@@ -66,7 +67,7 @@ const payAndDraw = withRequestId<Omit<LootBox, 'name'>, Loot>(({ requestId, id, 
 
 function lootMessage({ name, coins }: Loot): string {
   if (!name) return uiText('🎉 Ganaste {{value0}} monedas.', { value0: formatCoins(coins) });
-  if (coins === 0) return `🎉 Desbloqueaste ${name}.`;
-  const values = { value0: name, value1: formatCoins(coins) };
+  if (coins === 0) return uiText('🎉 Desbloqueaste {{value0}}.', { value0: uiText(name) });
+  const values = { value0: uiText(name), value1: formatCoins(coins) };
   return uiText('🔄 Ya tenías {{value0}}.\nRecibiste {{value1}} monedas de compensación.', values);
 }

@@ -1,5 +1,5 @@
 import { arrayUnion } from 'firebase/firestore';
-import { asWritten, uiText } from '@/i18n/uiText';
+import { uiText } from '@/i18n/uiText';
 import { changeMyRecord } from '@/services/people/changeMyRecord';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { FRAME_LEVELS, frameName } from '../profileFrames';
@@ -35,7 +35,7 @@ export async function buyFrame({ id, price }: ShopFrame, level: number): Promise
       const isNew = !state.frames.includes(id);
       write({ equippedFrame: id, ...(isNew && { coins: balanceAfter(state, price), unlockedFrames: arrayUnion(id) }) });
     });
-    showAlert('Marco desbloqueado', asWritten(`${frameName(id)} fue comprado y equipado.`));
+    showAlert('Marco desbloqueado', uiText('{{value0}} fue comprado y equipado.', { value0: frameName(id) }));
   } catch (error) {
     showShopFailure('BUY FRAME', error, PURCHASE_FAILURES);
   }

@@ -1,4 +1,3 @@
-import { asWritten } from '@/i18n/uiText';
 import { errorCode, logFailure } from '@/platform/errorCode';
 import { showAlert } from '@/shell/dialogs/showAlert';
 
@@ -20,6 +19,6 @@ export function showShopFailure(
   else if (signedOut && code === 'unauthenticated') showAlert('Inicia sesión', signedOut);
   else {
     logFailure(tag, error);
-    showAlert(asWritten('Error'), other);
+    showAlert('Error', other);
   }
 }

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { shortCount } from '@/i18n/numbers';
+import { viewsText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useAge } from '@/i18n/useAge';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -31,8 +31,8 @@ export const DiscoverGridCard = memo(function DiscoverGridCard({ video, onPress,
   const stored = usePerson(video.user ? '' : video.userId);
   const author = video.user ? personOf(video.user) : stored;
   const name = author?.name || uiText('Usuario');
-  const title = video.title || video.description || 'Video';
-  const facts = [`${shortCount(video.views)} ${uiText('vistas')}`, useAge(video.createdAt, formatDate)];
+  const title = video.title || video.description || uiText('Video');
+  const facts = [viewsText(video.views), useAge(video.createdAt, formatDate)];
   const open = () => onPress(video);
   return (
     // Fingers may press the whole card. Keys and screen readers reach the two buttons of its heading.

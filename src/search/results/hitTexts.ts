@@ -1,11 +1,10 @@
-import { clockText, shortCount } from '@/i18n/numbers';
-import { asWritten, uiText } from '@/i18n/uiText';
+import { clockText, viewsText } from '@/i18n/numbers';
+import { uiText } from '@/i18n/uiText';
 import { isExternalContent } from '@/services/content/contentKinds';
 import { homeSourceLabel } from '@/widgets/video-card/homeItem';
 import type { SearchResultItem } from '../service/searchResultItem';
 
-/** "Video" reads the same in every language. */
-export const KIND_NAMES = { video: asWritten('Video'), post: 'Publicación', music: 'Música' };
+export const KIND_NAMES = { video: 'Video', post: 'Publicación', music: 'Música' };
 
 export function getResultTitle({ type, title, description }: SearchResultItem): string {
   return title || description || uiText(type === 'music' ? 'Canción' : KIND_NAMES[type]);
@@ -14,12 +13,12 @@ export function getResultTitle({ type, title, description }: SearchResultItem): 
 /** The line under the title: "YouTube · @Canal · 1.5K vistas". */
 export function getResultDetails(hit: SearchResultItem): string {
   const { id, type, source, user, views = 0, artist, duration = 0 } = hit;
-  if (type === 'music') return joined(artist || 'Artista', duration >= 1 && clockText(duration));
+  if (type === 'music') return joined(artist || uiText('Artista'), duration >= 1 && clockText(duration));
   const name = user?.name.replace(/^@+/, '');
   return joined(
     isExternalContent(hit) && homeSourceLabel({ id, source }),
     name && `@${name}`,
-    views > 0 ? uiText('{{value0}} vistas', { value0: shortCount(views) }) : uiText(KIND_NAMES[type]),
+    views > 0 ? viewsText(views) : uiText(KIND_NAMES[type]),
   );
 }
 

@@ -2,11 +2,11 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { shortCount } from '@/i18n/numbers';
-import { asWritten, uiText } from '@/i18n/uiText';
+import { shortCount, viewsText } from '@/i18n/numbers';
+import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { displayImageUri } from '@/records/displayImage';
-import { countOf, firstPresent } from '@/records/fields';
+import { firstPresent } from '@/records/fields';
 import type { VideoRecord } from '@/records/video';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
@@ -30,10 +30,10 @@ export const TrendingCard = memo(function TrendingCard({ video }: { video: Video
   const title = firstPresent(video.text) || uiText('Sin título');
   const category = firstPresent(video.category);
   const chip = chipColors(category);
-  const views = shortCount(countOf(video.views));
+  const views = shortCount(video.views);
   return (
     <Tap
-      label={`${title}, ${uiText('{{value0}} vistas', { value0: views })}`}
+      label={`${title}, ${viewsText(video.views)}`}
       namedByContent
       onPress={() => router.push({ pathname: '/video/[id]', params: { id: video.id } })}
     >
@@ -42,7 +42,7 @@ export const TrendingCard = memo(function TrendingCard({ video }: { video: Video
         <LinearGradient colors={['transparent', SCRIM]} style={styles.shade} />
         <View style={[styles.chip, { backgroundColor: chip.fill }]}>
           <AppText variant="tiny" weight="bold" numberOfLines={1} style={{ color: chip.text }}>
-            {category || uiText('Viral')}
+            {uiText(category || 'Viral')}
           </AppText>
         </View>
         <View style={styles.play}>
@@ -59,7 +59,7 @@ export const TrendingCard = memo(function TrendingCard({ video }: { video: Video
         {title}
       </AppText>
       <View style={styles.footer}>
-        <AppText phrase={asWritten('Trending now')} variant="caption" color="secondaryText" />
+        <AppText phrase="Trending now" variant="caption" color="secondaryText" />
         <Icon name="ellipsis-vertical" size={15} color={theme.secondaryText} />
       </View>
     </Tap>

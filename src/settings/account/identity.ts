@@ -1,3 +1,4 @@
+import { uiText } from '@/i18n/uiText';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { listOf, textOf } from '@/records/fields';
 import { NAMES, nameOf, PICTURES } from '@/records/readers';
@@ -35,8 +36,8 @@ export function drawerIdentity(own: OwnAccount): Identity {
   const { record, account } = own;
   return {
     ...hubIdentity(own, ''),
-    name: (record === null ? account?.displayName : nameOf(record, NAMES.menu)) || 'Usuario',
-    username: textOf(record?.username) || 'usuario',
+    name: (record === null ? account?.displayName : nameOf(record, NAMES.menu)) || uiText('Usuario'),
+    username: textOf(record?.username) || uiText('usuario'),
   };
 }
 

@@ -4,6 +4,7 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { textOf } from '@/records/fields';
 import type { ModerationCase } from '@/records/moderationCase';
+import { caseTitle } from '@/services/safety/caseTitle';
 import { safetyRequest } from '@/services/safety/safetyRequest';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
@@ -25,7 +26,7 @@ export function Appeal({ item }: { item: ModerationCase }) {
     <Card role="article">
       <View style={styles.part}>
         <AppText variant="heading" numberOfLines={3}>
-          {textOf(item.title) || uiText('Contenido')}
+          {caseTitle(item.id, textOf(item.title))}
         </AppText>
         <AppText
           phrase="Estado"
@@ -37,7 +38,7 @@ export function Appeal({ item }: { item: ModerationCase }) {
         </AppText>
         {appealStatus !== '' && (
           <AppText phrase="Apelación" variant="callout" color="accent">
-            {` · ${appealStatus} · ${textOf(item.appealReviewNote)}`}
+            {` · ${uiText(appealStatus)} · ${textOf(item.appealReviewNote)}`}
           </AppText>
         )}
         {reviewNote !== '' && <AppText variant="callout">{reviewNote}</AppText>}

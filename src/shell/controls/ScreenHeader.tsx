@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Wording } from '@/i18n/uiText';
-import { AppText } from '../text/AppText';
+import { FittedText } from '../text/FittedText';
 import { useTheme } from '../theme/useTheme';
 import { IconButton } from './IconButton';
 import { useGoBack } from './useGoBack';
@@ -37,8 +37,8 @@ export function ScreenHeader(props: ScreenHeaderProps) {
       <IconButton icon="chevron-back" label="Volver" onPress={onBack ?? goBack} disabled={busy} filled />
       {start}
       <View style={[styles.titles, centered && styles.centered]}>
-        <AppText phrase={title} role="heading" numberOfLines={1} variant="heading" style={styles.title} />
-        {subtitle && <AppText phrase={subtitle} numberOfLines={1} variant="caption" color="secondaryText" />}
+        <FittedText phrase={title} role="heading" variant="heading" style={styles.title} />
+        {subtitle && <FittedText phrase={subtitle} variant="caption" color="secondaryText" />}
       </View>
       {end && <View style={styles.end}>{end}</View>}
     </View>

@@ -1,4 +1,4 @@
-import { spanishCompactCount } from '@/i18n/numbers';
+import { roomyCompactCount } from '@/i18n/numbers';
 import { firstPicture } from '@/records/displayImage';
 import { numberOf } from '@/records/fields';
 import { ADDRESSES } from '@/records/readers';
@@ -44,7 +44,7 @@ export function mergeShorts<T extends { id: string }>(current: readonly T[], inc
   return [...new Map([...current, ...incoming].map((item) => [item.id, item])).values()];
 }
 
-/** A counter, or the length of a list, in the Spanish compact form. */
-export function spanishCount(value: unknown): string {
-  return spanishCompactCount(Array.isArray(value) ? value.length : value);
+/** A counter, or the length of a list, in its short form. */
+export function shortsCount(value: unknown): string {
+  return roomyCompactCount(Array.isArray(value) ? value.length : value);
 }

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { parsePeerTubeEvent, peerTubeShortHtml } from './peertube/peerTubePage';
-import { mergeShorts, shortBounds, shortPlaybackUri, spanishCount } from './shortItem';
+import { mergeShorts, shortBounds, shortPlaybackUri, shortsCount } from './shortItem';
 
 test.each([
   [{ trimStart: 2000, trimEnd: 8000 }, 10_000, [2000, 8000, 6000]],
@@ -24,11 +24,11 @@ test('a fresh copy keeps the place of the old one', () => {
   expect(mergeShorts([{ id: 'a' }, { id: 'b' }], [{ id: 'c' }, fresh])).toEqual([fresh, { id: 'b' }, { id: 'c' }]);
 });
 
-test('counts', () => expect([[1, 2, 3], 'many', -4, 1500].map(spanishCount)).toEqual(['3', '0', '0', '1,5\u00A0mil']));
+test('counts', () => expect([[1, 2, 3], 'many', -4, 1500].map(shortsCount)).toEqual(['3', '0', '0', '1,5\u00A0mil']));
 
 test.each([999, 1000, 12_340, 999_999, 2_500_000])('%d is shortened as the standard data for Spanish says', (count) => {
   const standard = new Intl.NumberFormat('es', { notation: 'compact', maximumFractionDigits: 1 });
-  expect(spanishCount(count)).toBe(standard.format(count));
+  expect(shortsCount(count)).toBe(standard.format(count));
 });
 
 test.each([

@@ -4,6 +4,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { ON_FILL } from '@/shell/theme/palettes';
 
 const SPARKS = Array.from({ length: 12 }, (_, index) => {
@@ -17,6 +18,7 @@ const SPARKS = Array.from({ length: 12 }, (_, index) => {
 
 /** Opens the camera from every tab; it is no tab itself. */
 export const CameraButton = memo(function CameraButton({ isDark }: { isDark: boolean }) {
+  useUiLanguage();
   const router = useRouter();
   return (
     <View style={styles.slot}>

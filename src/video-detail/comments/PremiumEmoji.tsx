@@ -1,6 +1,8 @@
 import { memo, useId } from 'react';
 import { View } from 'react-native';
 import Svg, { Circle, Defs, Ellipse, LinearGradient, RadialGradient, Stop } from 'react-native-svg';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { GRADIENTS, SHAPES } from './emojiShapes';
 import { premiumEmoji } from './premiumEmojis';
 
@@ -8,11 +10,12 @@ import { premiumEmoji } from './premiumEmojis';
 export const PremiumEmoji = memo(function PremiumEmoji({ id, size = 62 }: { id: unknown; size?: number }) {
   // In a browser all drawings of a page share one set of gradient names.
   const prefix = useId().replace(/[^a-z0-9]/gi, '');
+  useUiLanguage();
   const emoji = premiumEmoji(id);
   if (!emoji) return null;
   const paint = (gradient: string) => `url(#${prefix}${gradient})`;
   return (
-    <View accessible role="img" aria-label={emoji.title} style={{ width: size, height: size }}>
+    <View accessible role="img" aria-label={uiText(emoji.title)} style={{ width: size, height: size }}>
       <Svg width={size} height={size} viewBox="0 0 96 96">
         <Defs>
           <RadialGradient id={`${prefix}glow`}>

@@ -10,7 +10,8 @@ import { useTheme } from '@/shell/theme/useTheme';
 export function RepliesToggle({ count, isOpen, onPress }: { count: number; isOpen: boolean; onPress: () => void }) {
   useUiLanguage();
   const { theme } = useTheme();
-  const label = isOpen ? uiText('Ocultar respuestas') : uiText('Ver {{count}} respuestas', { count });
+  const invitation = count === 1 ? uiText('Ver 1 respuesta') : uiText('Ver {{count}} respuestas', { count });
+  const label = isOpen ? uiText('Ocultar respuestas') : invitation;
   return (
     <Tap testID="comment-replies" label={label} aria-expanded={isOpen} onPress={onPress} style={styles.line}>
       <View style={[styles.rule, { backgroundColor: theme.secondaryText }]} />

@@ -1,7 +1,9 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { shortCount } from '@/i18n/numbers';
+import { shortCount, viewsText } from '@/i18n/numbers';
+import { uiText } from '@/i18n/uiText';
 import { useAge } from '@/i18n/useAge';
 import { useKeyedText } from '@/i18n/useKeyedText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { TITLES, titleOf } from '@/records/readers';
 import type { VideoRecord } from '@/records/video';
 import type { Person } from '@/services/people/userRecord';
@@ -28,7 +30,7 @@ interface VideoInfoProps {
 
 /** What the video is, and who made it. */
 export function VideoInfo({ video, author }: VideoInfoProps) {
-  const t = useKeyedText();
+  useUiLanguage();
   const age = useAge(video.createdAt);
   const isNarrow = useWindowDimensions().width < NARROW;
   const picture = isNarrow ? 32 : 40;
@@ -40,7 +42,7 @@ export function VideoInfo({ video, author }: VideoInfoProps) {
         {titleOf(video, TITLES.published)}
       </AppText>
       <AppText variant="note" color="secondaryText" style={styles.meta}>
-        {`${shortCount(video.views)} ${t('views')}  ·  ${age}`}
+        {`${viewsText(video.views)}  ·  ${age}`}
       </AppText>
       <View style={styles.card}>
         {author ? <Author author={author} uid={creatorId} size={picture} /> : <UnknownAuthor size={picture} />}
@@ -78,7 +80,7 @@ function Author({ author, uid, size }: { author: Person; uid: string; size: numb
             </AppText>
           )}
           <AppText numberOfLines={1} variant="caption" color="secondaryText">
-            {`${shortCount(followers)} ${t('followers')}`}
+            {followers === 1 ? uiText('1 Seguidor') : `${shortCount(followers)} ${t('followers')}`}
           </AppText>
         </View>
       </View>

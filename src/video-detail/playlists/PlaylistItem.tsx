@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { videosText } from '@/i18n/numbers';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { displayImageUri } from '@/records/displayImage';
 import { Tap, type TapProps } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
@@ -16,6 +18,7 @@ interface PlaylistItemProps extends Pick<TapProps, 'role' | 'aria-checked'> {
 }
 
 export function PlaylistItem({ playlist, onPress, end, ...spoken }: PlaylistItemProps) {
+  useUiLanguage();
   const { theme } = useTheme();
   const { name, videoCount } = playlist;
   const noCover = (
@@ -31,7 +34,9 @@ export function PlaylistItem({ playlist, onPress, end, ...spoken }: PlaylistItem
           <AppText numberOfLines={1} weight="semibold">
             {name}
           </AppText>
-          <AppText variant="caption" color="secondaryText">{`${videoCount} videos`}</AppText>
+          <AppText variant="caption" color="secondaryText">
+            {videosText(videoCount)}
+          </AppText>
         </View>
       </Tap>
       {end}

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { shortCount } from '@/i18n/numbers';
+import { viewsText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { countOf } from '@/records/fields';
@@ -28,7 +28,7 @@ interface ContentCardProps {
 export const ContentCard = memo(function ContentCard({ video, onPressVideo }: ContentCardProps) {
   useUiLanguage();
   const { theme } = useTheme();
-  const title = titleOf(video, TITLES.related) || 'Video';
+  const title = titleOf(video, TITLES.related) || uiText('Video');
   const views = countOf(video.views ?? video.viewCount);
   const open = () => onPressVideo(video.id);
   return (
@@ -57,7 +57,7 @@ export const ContentCard = memo(function ContentCard({ video, onPressVideo }: Co
         <View style={styles.views}>
           <Icon name="eye-outline" size={13} color={theme.secondaryText} />
           <AppText variant="caption" color="secondaryText">
-            {`${shortCount(Math.floor(views))} ${uiText('vistas')}`}
+            {viewsText(Math.floor(views))}
           </AppText>
         </View>
       )}

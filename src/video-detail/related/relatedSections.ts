@@ -30,7 +30,7 @@ const PREFERRED = new Map([
   ['deportes', ['futbol', 'nba', 'ufc', 'boxeo', 'nfl', 'mlb']],
 ]);
 
-/** The titles that are more than their key with capital first letters. */
+/** The titles that are more than their key with capital first letters. A key has no accents: "Politica" is a phrase too. */
 const SPELLINGS = [
   'Reggaetón',
   'GTA',

@@ -1,5 +1,8 @@
 import { memo } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { videosText } from '@/i18n/numbers';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { ExternalContentItem, ExternalRecommendations } from '@/services/external/contentApi';
 import { filterSafetyContent } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
@@ -17,10 +20,11 @@ interface Props {
 
 /** One rail of recommendations. Its count includes what the user has hidden. */
 export const RecommendationRow = memo(function RecommendationRow({ section, onSelect, cardWidth }: Props) {
+  useUiLanguage();
   const items = filterSafetyContent(section.items, useSafetyPreferences());
   const card = (item: ExternalContentItem) => (
     <Tap
-      label={`Reproducir ${item.title ?? ''}`}
+      label={uiText('Reproducir ') + (item.title ?? '')}
       namedByContent
       onPress={() => onSelect(item.id)}
       style={{ width: cardWidth }}
@@ -41,7 +45,9 @@ export const RecommendationRow = memo(function RecommendationRow({ section, onSe
     <View style={styles.row}>
       <View style={styles.heading}>
         <AppText role="heading" phrase={section.title} variant="callout" weight="bold" style={styles.name} />
-        <AppText variant="caption" color="secondaryText">{`${section.items.length} videos`}</AppText>
+        <AppText variant="caption" color="secondaryText">
+          {videosText(section.items.length)}
+        </AppText>
       </View>
       <FlatList
         horizontal

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { uiLocale } from '@/i18n/uiLocale';
+import { groupedCount, viewsText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useExternalVideo } from '@/playback/ExternalVideoProvider';
-import { countOf } from '@/records/fields';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { IconButton } from '@/shell/controls/IconButton';
@@ -27,7 +26,6 @@ export function WatchInformation({ item }: { item: ExternalContentItem }) {
   const [message, setMessage] = useState<string | null>(null);
   const { id, title = '', isLive, externalUrl, creator } = item;
   const isYouTube = item.source === 'youtube';
-  const count = countOf(isLive ? item.viewers : item.views).toLocaleString(uiLocale());
 
   const shareItem = () =>
     externalUrl && share({ message: title, url: externalUrl }).catch(() => setMessage('No se pudo compartir.'));
@@ -41,7 +39,7 @@ export function WatchInformation({ item }: { item: ExternalContentItem }) {
             {title}
           </AppText>
           <AppText variant="note" color="secondaryText">
-            {count + uiText(isLive ? ' espectadores · EN VIVO' : ' vistas')}
+            {isLive ? liveText(item.viewers) : viewsText(item.views, groupedCount)}
           </AppText>
         </View>
         {isYouTube && <ContentSafetyMenu target={{ kind: 'youtube', id }} channelId={creator?.id} />}
@@ -71,6 +69,10 @@ export function WatchInformation({ item }: { item: ExternalContentItem }) {
       <WatchDescription item={item} />
     </View>
   );
+}
+
+function liveText(viewers: unknown): string {
+  return viewers === 1 ? uiText('1 espectador · EN VIVO') : groupedCount(viewers) + uiText(' espectadores · EN VIVO');
 }
 
 const styles = StyleSheet.create({

@@ -15,9 +15,7 @@ export function RowAd({ ad }: AdLayoutProps) {
       <View>
         <ad.Media style={styles.media} />
         <View pointerEvents="none" style={styles.badge}>
-          <AppText weight="bold" color="onFill" style={styles.badgeText}>
-            Ad
-          </AppText>
+          <AppText weight="bold" color="onFill" phrase="Ad" style={styles.badgeText} />
         </View>
       </View>
       <View style={styles.details}>
@@ -47,6 +45,7 @@ const styles = StyleSheet.create({
     left: 6,
     height: 20,
     minWidth: 28,
+    paddingHorizontal: 6,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 6,

@@ -1,15 +1,13 @@
 import { memo, useEffect, useReducer } from 'react';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { asWritten, uiText } from '@/i18n/uiText';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { hasVerification, isPermanentlyVerified, type Verifiable, verificationExpiry } from '@/records/verification';
 import { ON_FILL } from '@/shell/theme/palettes';
 
 const SEAL_BLUE = '#1DA1F2';
 const LONGEST_TIMER_MS = 2_147_483_647;
-/** These two stay Spanish in every language. */
-const TEMPORARY = asWritten('Insignia temporal por invitaciones');
-const PERMANENT = asWritten('Cuenta verificada');
 
 /** A circle with twelve scallops: curves between the midpoints of 24 points that lie on two radii in turn. */
 const SEAL = (() => {
@@ -37,11 +35,12 @@ export const VerifiedBadge = memo(function VerifiedBadge({
   size?: number;
   temporary?: boolean;
 }) {
+  useUiLanguage();
   return (
     <View
       accessible
       role="img"
-      aria-label={uiText(temporary ? TEMPORARY : PERMANENT)}
+      aria-label={uiText(temporary ? 'Insignia temporal por invitaciones' : 'Cuenta verificada')}
       style={{ width: size, height: size, flexShrink: 0 }}
     >
       <Svg width={size} height={size} viewBox="0 0 24 24">

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { uiLocale } from '@/i18n/uiLocale';
+import { groupedCount, viewsText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { firstDisplayImage } from '@/records/displayImage';
@@ -34,7 +34,6 @@ export const ExternalContentCard = memo(function ExternalContentCard({ item, com
   const router = useRouter();
   const { id, title = '', creatorName, isLive, duration, views, viewers } = item;
   const source = homeSourceLabel(item);
-  const count = ((isLive ? viewers : views) ?? 0).toLocaleString(uiLocale());
   return (
     <Tap
       label={uiText('Reproducir ') + title + uiText(' en ') + source}
@@ -57,12 +56,16 @@ export const ExternalContentCard = memo(function ExternalContentCard({ item, com
       <View style={styles.numbers}>
         <Icon name={isLive ? 'people-outline' : 'eye-outline'} size={12} color={theme.secondaryText} />
         <AppText numberOfLines={1} variant="tiny" color="secondaryText" style={styles.count}>
-          {uiText(isLive ? '{{value0}} espectadores' : '{{value0}} vistas', { value0: count })}
+          {isLive ? viewersText(viewers) : viewsText(views, groupedCount)}
         </AppText>
       </View>
     </Tap>
   );
 });
+
+function viewersText(viewers: unknown): string {
+  return viewers === 1 ? uiText('1 espectador') : uiText('{{value0}} espectadores', { value0: groupedCount(viewers) });
+}
 
 function KindBadge({ item: { isLive, kind } }: { item: ExternalContentItem }) {
   const text = isLive ? 'EN VIVO' : kind === 'clip' ? 'CLIP' : 'VIDEO';

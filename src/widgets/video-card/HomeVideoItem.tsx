@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { shortCount } from '@/i18n/numbers';
+import { viewsText } from '@/i18n/numbers';
 import { firstPresent } from '@/records/fields';
 import type { ContentItem } from '@/services/content/contentItem';
 import { homeMediaParams, homeMediaType, isExternalContent } from '@/services/content/contentKinds';
@@ -32,13 +32,7 @@ export const HomeVideoItem = memo(function HomeVideoItem({ video, compact, ...re
   return <VideoCard video={video} {...rest} />;
 });
 
-function VideoCard({
-  video,
-  onMore,
-  onPress,
-  variant = 'home',
-  formatViews = shortCount,
-}: Omit<HomeVideoItemProps, 'compact'>) {
+function VideoCard({ video, onMore, onPress, variant = 'home', formatViews }: Omit<HomeVideoItemProps, 'compact'>) {
   const router = useRouter();
   const id = homeItemId(video);
   const mediaType = homeMediaType(video);
@@ -56,7 +50,7 @@ function VideoCard({
         title={homeTitle(video)}
         authorId={contentOwnerId(video)}
         artist={firstPresent(video.artist)}
-        views={formatViews(video.views)}
+        views={viewsText(video.views, formatViews)}
         onOpen={open}
         onMore={onMore && !isMusic ? () => onMore(video) : undefined}
       />

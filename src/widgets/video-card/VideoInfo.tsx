@@ -17,7 +17,7 @@ interface VideoInfoProps {
   title: string;
   authorId: string;
   artist: string;
-  /** Ready to be shown. */
+  /** "1.5K vistas". */
   views: string;
   onOpen: () => unknown;
   onMore?: () => unknown;
@@ -49,7 +49,7 @@ export function VideoInfo({ mediaType, title, authorId, artist, views, onOpen, o
           <View style={styles.line}>
             <Icon name={isMusic ? 'musical-note' : 'eye-outline'} size={12} color={theme.secondaryText} />
             <AppText numberOfLines={1} variant="tiny" color="secondaryText" style={styles.views}>
-              {isMusic ? 'Apple Music' : uiText('{{value0}} vistas', { value0: views })}
+              {isMusic ? 'Apple Music' : views}
             </AppText>
           </View>
         </View>

@@ -51,7 +51,8 @@ afterEach(() => sharing.mockReset());
 test('saving keeps a record and moves the counter, however often it is asked', async () => {
   // The first press may come before the sheet knows what is saved.
   await Promise.all([choose('Guardar'), choose('Guardar')]);
-  expect(showToast.mock.calls).toEqual([
+  // A slow answer is announced too.
+  expect(showToast.mock.calls.filter(([text]) => text !== 'Guardando...')).toEqual([
     ['Video guardado', 'success'],
     ['Video guardado', 'success'],
   ]);

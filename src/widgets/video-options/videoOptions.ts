@@ -110,7 +110,7 @@ async function shareVideo({ id, title }: OptionsSubject): Promise<void> {
   try {
     const outcome = await share({
       title: 'Korvex',
-      message: `${title || 'Mira este video en Korvex'}\n\n${url}`,
+      message: `${title || uiText('Mira este video en Korvex')}\n\n${url}`,
       url,
     });
     if (outcome === 'shared') countShare(id);

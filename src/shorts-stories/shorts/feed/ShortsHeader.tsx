@@ -29,9 +29,7 @@ export function ShortsHeader({ item, muted, onMute, onManage }: ShortsHeaderProp
         <ShortsIcon size={21} color={SELECTED} />
         <AppText role="heading" weight="heavy" color="onFill" style={styles.name}>
           {'KORVEX '}
-          <AppText variant="tiny" weight="semibold" color="onFill">
-            SHORTS
-          </AppText>
+          <AppText variant="tiny" weight="semibold" color="onFill" phrase="Shorts" style={styles.product} />
         </AppText>
       </View>
       <IconButton
@@ -74,6 +72,7 @@ const styles = StyleSheet.create({
   button: { width: 44, height: 44, borderRadius: 22, backgroundColor: GLASS },
   brand: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, pointerEvents: 'none' },
   name: { letterSpacing: 1.2, ...textShadow },
+  product: { textTransform: 'uppercase' },
 });
 
 const LOOK = { color: ON_FILL, style: styles.button };

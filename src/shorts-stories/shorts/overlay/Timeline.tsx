@@ -34,7 +34,7 @@ export function Timeline({ elapsed, duration, bottom, onSeek }: TimelineProps) {
     if (move && duration > 0) onSeek(Math.min(duration, Math.max(0, position + move)));
   };
   return (
-    <View style={[styles.timeline, { bottom: bottom + 6 }]}>
+    <View style={[styles.timeline, { bottom: bottom + 4 }]}>
       <View
         {...strip}
         accessible
@@ -70,6 +70,6 @@ const styles = StyleSheet.create({
   track: { height: 2, borderRadius: 1, backgroundColor: GLASS_BORDER, pointerEvents: 'none' },
   fill: { height: 2, borderRadius: 1, backgroundColor: SELECTED },
   labels: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
-  label: { fontSize: 10, lineHeight: 12, color: MUTED_TEXT, fontVariant: ['tabular-nums'] },
+  label: { fontSize: 10, lineHeight: 15, color: MUTED_TEXT, fontVariant: ['tabular-nums'] },
   hint: { flexShrink: 1 },
 });

@@ -1,4 +1,4 @@
-import { asWritten } from '@/i18n/uiText';
+import { asWritten, uiText } from '@/i18n/uiText';
 import { webOrigin } from '@/platform/buildSettings';
 import { TITLES, titleOf } from '@/records/readers';
 import type { VideoRecord } from '@/records/video';
@@ -6,7 +6,7 @@ import { share } from '@/shell/dialogs/share';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useVideoSave } from '@/video-detail/engagement/useVideoSave';
 import { Action, ActionColumn } from '../overlay/Action';
-import { spanishCount } from '../shortItem';
+import { shortsCount } from '../shortItem';
 
 interface ShortActionsProps {
   short: VideoRecord;
@@ -28,14 +28,14 @@ export function ShortActions({ short, bottom, liked, likes, onLike, onComments }
       <Action
         icon={liked ? 'heart' : 'heart-outline'}
         label="Me gusta"
-        caption={asWritten(spanishCount(likes))}
+        caption={asWritten(shortsCount(likes))}
         selected={liked}
         onPress={onLike}
       />
       <Action
         icon="chatbubble-ellipses-outline"
         label="Comentarios"
-        caption={asWritten(spanishCount(short.commentsCount ?? short.commentCount))}
+        caption={asWritten(shortsCount(short.commentsCount ?? short.commentCount))}
         onPress={openComments}
       />
       <Action
@@ -53,7 +53,7 @@ export function ShortActions({ short, bottom, liked, likes, onLike, onComments }
 async function shareShort(short: VideoRecord): Promise<void> {
   const title = titleOf(short, TITLES.short);
   const url = `${webOrigin()}/shorts/${encodeURIComponent(short.id)}`;
-  await share({ title: title || 'Short · Korvex', message: `${title || 'Korvex'}\n${url}`, url }).catch(() =>
-    showAlert('No se pudo compartir'),
+  await share({ title: title || `${uiText('Short')} · Korvex`, message: `${title || 'Korvex'}\n${url}`, url }).catch(
+    () => showAlert('No se pudo compartir'),
   );
 }

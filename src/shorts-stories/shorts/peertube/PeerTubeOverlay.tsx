@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { viewsText } from '@/i18n/numbers';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { textOf } from '@/records/fields';
 import type { ExternalContentItem } from '@/services/external/contentApi';
@@ -8,7 +9,7 @@ import { Icon } from '@/shell/icons/Icon';
 import { ON_FILL, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { Action, ActionColumn } from '../overlay/Action';
 import { Caption, Creator, SourceLine } from '../overlay/Caption';
-import { spanishCount } from '../shortItem';
+import { shortsCount } from '../shortItem';
 
 const PEERTUBE = 'PeerTube';
 
@@ -23,7 +24,7 @@ interface PeerTubeOverlayProps {
 export function PeerTubeOverlay({ short, active, bottom, onOpenSource }: PeerTubeOverlayProps) {
   const title = textOf(short.title);
   const url = short.externalUrl;
-  const source = `${PEERTUBE} · ${spanishCount(short.views)} ${uiText('vistas')}`;
+  const source = `${PEERTUBE} · ${viewsText(short.views, shortsCount)}`;
   const shareShort = () => share({ title, message: `${title}\n${url}`, url }).catch(() => undefined);
   const creator = (
     <Creator

@@ -53,13 +53,13 @@ export function StoryActions({ story, uid, onReplies }: { story: Story; uid: str
   };
   const handleShare = async () => {
     const url = storeListing();
-    if ((await share({ message: `Mira esta historia en Korvex 👇\n\n${url}`, url })) !== 'shared') return;
+    if ((await share({ message: `${uiText('Mira esta historia en Korvex 👇')}\n\n${url}`, url })) !== 'shared') return;
     setShared(true);
     countStoryShare(story.id).catch((error) => logFailure('STORY SHARE', error));
   };
 
   const send = (
-    <Tap label={uiText('Enviar')} busy={reply.working} onPress={reply.run}>
+    <Tap label={uiText('Enviar lo escrito')} busy={reply.working} onPress={reply.run}>
       {reply.working ? <VeskLoader color={ON_FILL} /> : <Icon name="arrow-up" size={22} color={darkTheme.accent} />}
     </Tap>
   );
