@@ -16,6 +16,7 @@ import { LOCAL_PROJECT, type Project, type Projects } from './project.ts';
 import { StoredObjects } from './storage/objects.ts';
 import { keepCommentsCounts } from './workers/commentsCount.ts';
 import { keepLevels } from './workers/levels.ts';
+import { keepLikes } from './workers/likes.ts';
 import { MessageWorker } from './workers/messages/worker.ts';
 import { Quiet } from './workers/quiet.ts';
 import { ReviewWorker } from './workers/review.ts';
@@ -83,6 +84,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   review.start();
   const stopCounting = keepCommentsCounts(store);
   const stopKeepingIds = keepUsedIds(store);
+  const stopLikes = keepLikes(store);
   const messages = new MessageWorker(store);
   messages.start();
   const stopLevels = keepLevels(store, quiet);
@@ -107,6 +109,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
       review.stop();
       stopCounting();
       stopKeepingIds();
+      stopLikes();
       messages.stop();
       stopLevels();
       renders.close();

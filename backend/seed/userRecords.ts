@@ -39,7 +39,6 @@ export function userRecords(seeding: Seeding, videos: readonly Video[]): Records
       following: [...person.follows],
       followers: PEOPLE.filter(({ follows }) => follows.includes(uid)).map((follower) => follower.uid),
       views: own.reduce((sum, video) => sum + video.views, 0),
-      likes: own.reduce((sum, video) => sum + video.likes, 0),
       createdAt: seeding.hoursAgo(person.joinedDaysAgo * 24),
       ...(uid === DEMO_UID ? demoProgress() : {}),
     };

@@ -8,7 +8,7 @@ export interface CategorySuggestion {
 /** What tags stand for. Of two that fit equally well, the upper one is suggested. */
 const TAGS_BY_SUBCATEGORY: readonly [category: string, subcategory: string, tags: readonly string[]][] = [
   ['Música', 'Reggaeton', ['reggaeton', 'regueton', 'perreo']],
-  ['Música', 'Bachata', ['bachata', 'romeosantos', 'aventura']],
+  ['Música', 'Bachata', ['bachata', 'dorianvallesur', 'aventura']],
   ['Música', 'Trap', ['trap', 'traplatino']],
   ['Música', 'Cumbia', ['cumbia']],
   ['Música', 'Salsa', ['salsa', 'salsamusical']],

@@ -5,13 +5,22 @@ import { type ChosenVideo, playedPart, secondsPlayed } from './publish/chosenVid
 
 test('the first value of each parameter counts, and only if it makes sense', () => {
   const clip = addressOf(new Blob());
-  const params = { video: [clip, 'blob:b'], contentType: 'short', start: '-5', end: 'x', duration: '9000' };
+  const params = {
+    creation: 'c',
+    video: [clip, 'blob:b'],
+    contentType: 'short',
+    start: '-5',
+    end: 'x',
+    duration: '9000',
+  };
   expect(readHandedOver({ ...params, thumbnail: 'javascript:alert(1)' })).toEqual({
+    creation: 'c',
     isShort: true,
     video: { address: clip, start: 0, end: 0, length: 9000 },
     cover: null,
   });
   expect(readHandedOver({ thumbnail: 'https://a/b.jpg' })).toEqual({
+    creation: '',
     isShort: false,
     video: null,
     cover: 'https://a/b.jpg',

@@ -5,6 +5,8 @@ import type { ChosenVideo } from './publish/chosenVideo';
 
 /** What one step of making a video passes on to the next. */
 export interface HandedOver {
+  /** Names what all steps of making one video have in common, such as its title. */
+  creation: string;
   isShort: boolean;
   video: ChosenVideo | null;
   cover: string | null;
@@ -22,6 +24,7 @@ export function readHandedOver(params: RouteParams): HandedOver {
   const address = media('video');
   const cover = media('thumbnail');
   return {
+    creation: text('creation'),
     isShort: text('contentType') === 'short',
     video: address ? { address, start: millis('start'), end: millis('end'), length: millis('duration') } : null,
     cover: isLocalMedia(cover) || isSecureMediaAddress(cover) ? cover : null,

@@ -4,6 +4,7 @@ import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { VideoPlayer } from '@/playback/VideoPlayer';
 import { isRecordId } from '@/records/recordId';
+import { reviewStateOf } from '@/records/reviewState';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { creatorNameOf, useVideoAuthor } from './creator/videoAuthor';
 import { useVideoAnalytics } from './engagement/useVideoAnalytics';
@@ -19,11 +20,13 @@ import { beginMove, endMove } from './screen/pendingMove';
 import { useDetailPlayer } from './screen/useDetailPlayer';
 import { type PagePhase, useMinimizeDrag } from './screen/useMinimizeDrag';
 import { useMoveCover } from './screen/useMoveCover';
+import { VideoInReview } from './screen/VideoInReview';
 import { OlderVideoSections } from './sections/OlderVideoSections';
 import { VideoAd } from './sections/VideoAd';
 import { VideoSections } from './sections/VideoSections';
 import { isOlderVideo } from './video/requestVideo';
 import { useVideoDetail } from './video/useVideoDetail';
+import { videoMetadata } from './video/videoMetadata';
 
 /** The page of one of the app's own videos. */
 export function VideoDetailV2({ videoId }: { videoId: string }) {
@@ -35,7 +38,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   const geometry = detailGeometry(window.width, window.height, insets);
   const phase = useRef<PagePhase>('open');
 
-  const { video: record, loading, isUnavailable, retry } = useVideoDetail(id);
+  const { video: record, loading, isUnavailable, refresh, retry } = useVideoDetail(id);
   const author = useVideoAuthor(record);
   const { registerView } = useVideoAnalytics(id, record);
   const moveTo = useCallback(
@@ -107,6 +110,10 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
   }, [isShort, own, router, id]);
 
   if (!holdsVideo && !cover.hasFailed && (loading || isShort)) return <VideoLoading style={colors} />;
+  const review = record ? reviewStateOf(record) : 'shown';
+  if (review !== 'shown' && !videoMetadata(record).playbackUri) {
+    return <VideoInReview id={id} state={review} style={colors} onDecision={refresh} onBack={close} />;
+  }
   if (isUnavailable || (!record && !holdsVideo)) {
     return <VideoUnavailable style={colors} onRetry={retry} onBack={close} />;
   }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
@@ -28,12 +28,37 @@ interface Props {
   children: ReactNode;
 }
 
+/** On a lower window, or with larger letters, a fixed footer would leave the selection no room. */
+const ROOM_FOR_FOOTER = 600;
+
 /** The frame of both steps. */
 export function InterestsPage({ step, onBack, onSkip, busy, skipping, button, footer, children, ...texts }: Props) {
   const { theme } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { pill, title, subtitle, info } = texts;
   const accent = theme.accent;
+  const { height, fontScale } = useWindowDimensions();
+  const footerScrolls = height / fontScale < ROOM_FOR_FOOTER;
+  const foot = (
+    <View
+      style={[
+        styles.footer,
+        { paddingBottom: bottom + 12, backgroundColor: theme.background, borderColor: theme.border },
+      ]}
+    >
+      {button}
+      <Tap label={uiText('Omitir por ahora')} busy={skipping} disabled={busy} onPress={onSkip} style={styles.skip}>
+        {skipping && <VeskLoader size="small" />}
+        <AppText
+          phrase={skipping ? 'Omitiendo...' : 'Omitir por ahora'}
+          variant="callout"
+          weight="semibold"
+          color="secondaryText"
+        />
+      </Tap>
+      <AppText phrase={footer} variant="caption" color="secondaryText" centered />
+    </View>
+  );
   return (
     <Page header={<InterestsHeader step={step} onBack={onBack} onSkip={onSkip} />}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -51,25 +76,9 @@ export function InterestsPage({ step, onBack, onSkip, busy, skipping, button, fo
             <AppText phrase={info.text} variant="note" color="secondaryText" />
           </View>
         </View>
+        {footerScrolls && foot}
       </ScrollView>
-      <View
-        style={[
-          styles.footer,
-          { paddingBottom: bottom + 12, backgroundColor: theme.background, borderColor: theme.border },
-        ]}
-      >
-        {button}
-        <Tap label={uiText('Omitir por ahora')} busy={skipping} disabled={busy} onPress={onSkip} style={styles.skip}>
-          {skipping && <VeskLoader size="small" />}
-          <AppText
-            phrase={skipping ? 'Omitiendo...' : 'Omitir por ahora'}
-            variant="callout"
-            weight="semibold"
-            color="secondaryText"
-          />
-        </Tap>
-        <AppText phrase={footer} variant="caption" color="secondaryText" centered />
-      </View>
+      {!footerScrolls && foot}
     </Page>
   );
 }

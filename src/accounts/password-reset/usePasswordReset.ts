@@ -6,7 +6,9 @@ import { errorCode, logFailure } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { useStore } from '@/state/Store';
 import { isEmailAddress } from '../parts/emailField';
+import { typedEmail } from '../parts/typedEmail';
 
 const NO_ADDRESS = 'Ingresa un correo electrónico válido.';
 
@@ -19,7 +21,7 @@ const MESSAGES = {
 /** Has a mail sent to the address. What is shown afterwards doesn't tell whether it has an account. */
 export function usePasswordReset() {
   const t = useKeyedText();
-  const [email, setEmail] = useState('');
+  const email = useStore(typedEmail);
   const [sent, setSent] = useState(false);
   const address = email.trim().toLowerCase();
 
@@ -40,7 +42,15 @@ export function usePasswordReset() {
     }
   });
 
-  return { email, setEmail, address, busy, sent, request, again: () => setSent(false) };
+  return {
+    email,
+    setEmail: (typed: string) => typedEmail.set(typed),
+    address,
+    busy,
+    sent,
+    request,
+    again: () => setSent(false),
+  };
 }
 
 export type PasswordReset = ReturnType<typeof usePasswordReset>;

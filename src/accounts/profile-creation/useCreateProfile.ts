@@ -49,7 +49,8 @@ export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
     try {
       const picked = await pickImage(wish);
       if (picked === 'refused') showAlert('Permiso requerido', refused);
-      else if (picked !== 'cancelled') change('photo', { [field]: picked.uri });
+      // A banner doesn't make up for a missing photo.
+      else if (picked !== 'cancelled') change(field === 'photo' ? 'photo' : 'save', { [field]: picked.uri });
     } catch (error) {
       logFailure(log, error);
       showAlert('Error', failed);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { complaintAbout, invitationDigits, noticeOf, noticeOfBreak, type RegistrationForm } from './registrationForm';
+import { complaintAbout, invitationDigits, noticeOf, type RegistrationForm } from './registrationForm';
 
 const FORM: RegistrationForm = { email: 'ana@example.com', password: '123456', confirmation: '123456', code: '' };
 const CODE = 'Revisa el código de invitación: debe tener 16 caracteres.';
@@ -42,11 +42,4 @@ test.each([
   ['SIGN_IN_CANCELLED', 'google', null],
 ] as const)('the failure %s of a registration by %s is told as %o', (code, method, notice) => {
   expect(noticeOf({ code }, method, false)).toEqual(notice);
-});
-
-test.each([
-  ['auth/too-many-requests', 'Demasiados intentos. Espera un momento y vuelve a probar.'],
-  ['functions/unavailable', 'Tu cuenta ya está creada, pero no pudimos enviarte el correo. Inténtalo de nuevo.'],
-])('the failure %s after the account was made reads "%s"', (code, text) => {
-  expect(noticeOfBreak({ code }, false)).toEqual({ text });
 });

@@ -52,12 +52,3 @@ export function noticeOf(error: unknown, method: SignInMethod, english: boolean)
   const isAboutAddress = code === 'auth/email-already-in-use' || code === 'auth/invalid-email';
   return isAboutAddress && method === 'email' ? { text, field: 'email' } : { text };
 }
-
-/**
- * How it is told that a registration broke off after the account was made. Only failures of the mail have a text that
- * fits: all others read as if nobody had come in.
- */
-export function noticeOfBreak(error: unknown, english: boolean): Notice {
-  const aboutMail = errorCode(error).startsWith('auth/') ? authErrorMessage(error, english) : null;
-  return { text: aboutMail ?? 'Tu cuenta ya está creada, pero no pudimos enviarte el correo. Inténtalo de nuevo.' };
-}

@@ -3,17 +3,11 @@ import { useEffect, useState } from 'react';
 import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
 import { pendingInvitation, saveInvitation } from '../invitations/pendingInvitation';
+import { mailErrorMessage } from '../sign-in/authErrorMessage';
 import type { SignInMethod } from '../sign-in/ProviderButtons';
 import { sendVerificationMail } from '../sign-in/verificationMail';
 import { beginAccount, createAccount, createGoogleAccount, finishVerification } from './newAccount';
-import {
-  complaintAbout,
-  invitationDigits,
-  type Notice,
-  noticeOf,
-  noticeOfBreak,
-  type RegistrationForm,
-} from './registrationForm';
+import { complaintAbout, invitationDigits, type Notice, noticeOf, type RegistrationForm } from './registrationForm';
 
 const EMPTY: RegistrationForm = { email: '', password: '', confirmation: '', code: '' };
 
@@ -61,7 +55,7 @@ export function useRegistration(english: boolean) {
       await beginAccount(user);
     } catch (error) {
       setMailed(false);
-      setNotice(noticeOfBreak(error, english));
+      setNotice({ text: mailErrorMessage(error, english) });
     }
   };
 
@@ -95,9 +89,13 @@ export function useRegistration(english: boolean) {
         setNotice({ text: 'Abre el enlace de tu correo y vuelve a comprobar. Revisa también la carpeta de spam.' });
         return;
       }
-      await sendVerificationMail(user);
-      if (mailed) setNotice({ text: 'Te enviamos otro correo de verificación.' });
-      setMailed(true);
+      try {
+        await sendVerificationMail(user);
+        if (mailed) setNotice({ text: 'Te enviamos otro correo de verificación.' });
+        setMailed(true);
+      } catch (error) {
+        setNotice({ text: mailErrorMessage(error, english) });
+      }
     });
   };
 

@@ -7,7 +7,9 @@ import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
 import { AppText } from '@/shell/text/AppText';
+import { useStore } from '@/state/Store';
 import { emailField } from '../parts/emailField';
+import { typedEmail } from '../parts/typedEmail';
 import { AuthLayout } from './AuthLayout';
 import { AuthNotice } from './AuthNotice';
 import { useAuthAppearance } from './authAppearance';
@@ -18,7 +20,7 @@ export function LoginScreen() {
   const english = useUiLanguage().startsWith('en');
   const router = useRouter();
   const { colors, styles } = useAuthAppearance();
-  const [email, setEmail] = useState('');
+  const email = useStore(typedEmail);
   const [password, setPassword] = useState('');
   const passwordField = useRef<TextInputInstance>(null);
   const { busy, notice, unverified, login, resend } = useSignIn(english);
@@ -33,7 +35,7 @@ export function LoginScreen() {
         colors={colors}
         style={styles.input}
         value={email}
-        onChangeText={setEmail}
+        onChangeText={(typed) => typedEmail.set(typed)}
         placeholder="tu@correo.com"
         textContentType="username"
         editable={!isBusy}

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
-import { authErrorMessage } from './authErrorMessage';
+import { authErrorMessage, mailErrorMessage } from './authErrorMessage';
 
 const UNKNOWN = 'No se pudo iniciar sesión. Inténtalo de nuevo.';
+const NOT_MAILED = 'Tu cuenta ya está creada, pero no pudimos enviarte el correo. Inténtalo de nuevo.';
 const NO_GOOGLE = 'Google no está disponible en esta versión de Android. Inténtalo más tarde o entra con correo.';
 
 test.each([
@@ -17,3 +18,9 @@ test.each([
 ])('the failure %o reads "%s"', (error, text) => {
   expect(authErrorMessage(error)).toBe(text);
 });
+
+test.each([
+  ['auth/too-many-requests', 'Demasiados intentos. Espera un momento y vuelve a probar.'],
+  ['auth/internal-error', NOT_MAILED],
+  ['functions/unavailable', NOT_MAILED],
+])('the failure %s to send a mail reads "%s"', (code, text) => expect(mailErrorMessage({ code }, false)).toBe(text));

@@ -83,8 +83,18 @@ const MESSAGES: Record<string, { es: string; en: string }> = {
 
 /** The one text that a failed sign-in or registration shows, or null when the person called it off. */
 export function authErrorMessage(error: unknown, english = false): string | null {
+  if (CANCELLED.includes(errorCode(error))) return null;
+  return knownMessage(error, english) ?? uiText('No se pudo iniciar sesión. Inténtalo de nuevo.');
+}
+
+/** What a failure to send the mail that verifies an address shows. By then there is an account. */
+export function mailErrorMessage(error: unknown, english: boolean): string {
+  const otherwise = 'Tu cuenta ya está creada, pero no pudimos enviarte el correo. Inténtalo de nuevo.';
+  return knownMessage(error, english) ?? uiText(otherwise);
+}
+
+function knownMessage(error: unknown, english: boolean): string | undefined {
   const code = errorCode(error);
-  if (CANCELLED.includes(code)) return null;
   const message = Object.hasOwn(MESSAGES, code) ? MESSAGES[code] : undefined;
-  return uiText(message?.[english ? 'en' : 'es'] ?? 'No se pudo iniciar sesión. Inténtalo de nuevo.');
+  return message && uiText(message[english ? 'en' : 'es']);
 }

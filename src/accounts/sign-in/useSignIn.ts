@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
-import { authErrorMessage } from './authErrorMessage';
+import { authErrorMessage, mailErrorMessage } from './authErrorMessage';
 import type { SignInMethod } from './ProviderButtons';
 import { signInSocial } from './signInSocial';
 import { sendVerificationMail } from './verificationMail';
@@ -52,8 +52,10 @@ export function useSignIn(english: boolean) {
     const user = auth.currentUser;
     if (!user) return;
     attempt('email', async () => {
-      await sendVerificationMail(user);
-      setNotice(uiText('Correo enviado. Abre el enlace y vuelve a iniciar sesión.'));
+      await sendVerificationMail(user).then(
+        () => setNotice(uiText('Correo enviado. Abre el enlace y vuelve a iniciar sesión.')),
+        (error: unknown) => setNotice(mailErrorMessage(error, english)),
+      );
     });
   };
 

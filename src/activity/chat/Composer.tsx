@@ -3,16 +3,20 @@ import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-nativ
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { growingInput } from '@/platform/input/growingInput';
+import { useDraft } from '@/services/drafts';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { useLongWait } from '@/shell/feedback/useLongWait';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { useTheme } from '@/shell/theme/useTheme';
+import { useStore } from '@/state/Store';
 import { LONGEST_MESSAGE } from './chatMessage';
 import type { Send } from './useSend';
 
 interface Props {
+  /** The path of the conversation. What is typed there stays until it is sent. */
+  chatPath: string;
   label: string;
   placeholder: string;
   icon: IconName;
@@ -24,18 +28,19 @@ interface Props {
 }
 
 /** Where a message is written. It stays here until the server has it, and so does whatever was typed meanwhile. */
-export function Composer({ label, placeholder, icon, editable, isReady, isSending, send }: Props) {
+export function Composer({ chatPath, label, placeholder, icon, editable, isReady, isSending, send }: Props) {
   useUiLanguage();
   const { theme, resolvedMode } = useTheme();
   const input = useRef<TextInputInstance>(null);
-  const [draft, setDraft] = useState('');
+  const draft = useDraft(`message in ${chatPath}`, '');
+  const typed = useStore(draft);
   const [isFocused, setIsFocused] = useState(false);
-  const text = draft.trim();
+  const text = typed.trim();
   const canSend = isReady && !isSending && text !== '';
   const isSlow = useLongWait(isSending);
 
   const submit = () => {
-    send(text, () => setDraft((typed) => (typed.trim() === text ? '' : typed)));
+    send(text, () => draft.get().trim() === text && draft.set(''));
     // In a browser the button has taken the focus, and with it the keyboard.
     input.current?.focus();
   };
@@ -45,8 +50,8 @@ export function Composer({ label, placeholder, icon, editable, isReady, isSendin
       <TextInput
         ref={input}
         multiline
-        value={draft}
-        onChangeText={setDraft}
+        value={typed}
+        onChangeText={(value) => draft.set(value)}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
         editable={editable}

@@ -38,7 +38,7 @@ export function useDirectChat(chatId: string) {
   const otherUid = participants.find((participant) => participant !== uid) ?? '';
   // The other side has deleted their account.
   const isClosed = loadedValue(chat)?.closed === true;
-  return { uid, otherUid, messages, hasFailed, isClosed, showOlder: history.showOlder, sending };
+  return { uid, chatPath, otherUid, messages, hasFailed, isClosed, showOlder: history.showOlder, sending };
 }
 
 /** The newest messages, live. `showOlder` doubles how far back they reach. */

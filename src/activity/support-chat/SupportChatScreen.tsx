@@ -15,11 +15,12 @@ import { useSupportChat } from './useSupportChat';
 
 export function SupportChatScreen() {
   const chat = useSupportChat();
-  const { newest, caseNumber, isReady, sending, controls } = chat;
+  const { chatPath, newest, caseNumber, isReady, sending, controls } = chat;
   const isAnswered = newest !== undefined && senderOf(newest) === 'team';
   const composer = (
     <>
       <Composer
+        chatPath={chatPath}
         label="Describe tu problema"
         placeholder="Describe tu problema..."
         icon="arrow-up"

@@ -65,6 +65,7 @@ export function useSupportChat() {
 
   return {
     uid,
+    chatPath,
     load: opening.state === 'error' ? opening : messages,
     newest,
     /** Null until the user has asked for the team. */

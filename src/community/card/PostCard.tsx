@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useTheme } from '@/shell/theme/useTheme';
+import { ReviewLine } from '@/widgets/review/ReviewLine';
 import { cardStyles } from './cardStyles';
 import { PostActions, type PostHandlers } from './PostActions';
 import { PostContent } from './PostContent';
@@ -23,6 +24,7 @@ export function PostCard({ post, onMore, ...actions }: PostCardProps) {
   return (
     <View role="article" style={[cardStyles.card, { backgroundColor: theme.card, borderColor: theme.border }]}>
       <PostHeader author={post.author} createdAt={post.createdAt} onMore={onMore} />
+      <ReviewLine state={post.review} />
       <PostContent text={post.text} />
       {media?.type === 'image' && <PostImages postId={post.id} images={media.images} audio={media.audio} />}
       {media?.type === 'video' && <PostVideo thumbnail={media.thumbnail} />}

@@ -1,5 +1,6 @@
 import { displayImageUri } from '@/records/displayImage';
 import { countOf, fieldsOf, isFields, listOf, textOf } from '@/records/fields';
+import { type ReviewState, reviewStateOf } from '@/records/reviewState';
 import { photoShortImages } from '@/services/content/photoShorts';
 import type { Person } from '@/services/people/userRecord';
 import { acceptsComments, type Post } from '@/services/posts/post';
@@ -21,6 +22,7 @@ export interface PostCardData {
   id: string;
   author: Person | null;
   createdAt: unknown;
+  review: ReviewState;
   text: string;
   media?: PostMedia;
   likes: number;
@@ -36,6 +38,7 @@ export function postCardData(post: Post): PostCardData {
     id: post.id,
     author: post.author,
     createdAt: post.createdAt,
+    review: reviewStateOf(post),
     text: textOf(post.text).trim(),
     media: mediaOf(post),
     likes: countOf(post.likes),

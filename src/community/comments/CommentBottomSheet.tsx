@@ -3,13 +3,13 @@ import { Keyboard } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { COLLECTIONS } from '@/records/collections';
+import { useReviewChange } from '@/services/content/useReviewChange';
+import { useDraft } from '@/services/drafts';
 import { createComment, createReply } from '@/services/postComments/writeComments';
 import type { OpenedSheet } from '@/shell/sheets/openSheet';
 import { Sheet } from '@/shell/sheets/Sheet';
-import type { Store } from '@/state/Store';
 import { toggled } from '@/state/toggled';
 import { inTime } from '../marks';
-import { useOnApproval } from '../useOnApproval';
 import { CommentHeader } from './CommentHeader';
 import { CommentInput, type ReplyTarget } from './CommentInput';
 import { CommentList } from './CommentList';
@@ -17,20 +17,19 @@ import { reloadComments } from './useComments';
 
 interface CommentBottomSheetProps extends OpenedSheet {
   postId: string;
-  /** The text being written. */
-  draft: Store<string>;
   onCount?: (count: number) => void;
 }
 
-export function CommentBottomSheet({ postId, draft, onCount, sheet, onClose }: CommentBottomSheetProps) {
+export function CommentBottomSheet({ postId, onCount, sheet, onClose }: CommentBottomSheetProps) {
   useUiLanguage();
+  const draft = useDraft(`comment on ${postId}`, '');
   const [replyTo, setReplyTo] = useState<ReplyTarget>();
   const [openThreads, setOpenThreads] = useState<readonly string[]>([]);
   const toggleThread = useCallback((id: string) => setOpenThreads((open) => toggled(open, id)), []);
   const [sent, setSent] = useState<{ collection: 'postComments' | 'commentReplies'; id?: string }>({
     collection: COLLECTIONS.postComments,
   });
-  useOnApproval(sent.collection, sent.id, () => reloadComments(postId));
+  useReviewChange(sent.collection, sent.id, () => reloadComments(postId));
 
   async function send(text: string): Promise<void> {
     if (replyTo) {

@@ -3,6 +3,7 @@ import { StyleSheet, type TextInput, type TextInputInstance, View } from 'react-
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { growingInput } from '@/platform/input/growingInput';
+import type { Draft } from '@/services/drafts';
 import { usePerson } from '@/services/people/people';
 import { useUid } from '@/services/session';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
@@ -14,7 +15,7 @@ import { showFailure } from '@/shell/feedback/toast';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { type Store, useStore } from '@/state/Store';
+import { useStore } from '@/state/Store';
 import { Avatar } from '@/widgets/people/Avatar';
 import { cardStyles } from '../card/cardStyles';
 
@@ -26,7 +27,7 @@ export interface ReplyTarget {
 }
 
 interface CommentInputProps {
-  draft: Store<string>;
+  draft: Draft<string>;
   replyTo?: ReplyTarget;
   onCancelReply: () => void;
   /** When it rejects, the text stays for another try. */
@@ -48,8 +49,7 @@ export function CommentInput({ draft, replyTo, onCancelReply, onSend }: CommentI
 
   const { working, run: send } = useWorking(async () => {
     try {
-      await onSend(text);
-      draft.set('');
+      await draft.send(onSend);
     } catch (error) {
       showFailure(replyTo ? 'CREATE REPLY' : 'CREATE COMMENT', error, 'No se pudo enviar el comentario.');
     }

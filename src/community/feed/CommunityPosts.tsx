@@ -13,7 +13,6 @@ import { PagedList } from '@/shell/lists/PagedList';
 import { mapLoad } from '@/state/load';
 import { useOwnAdsAllowed } from '@/widgets/ads/adsPlacement';
 import { PostSkeleton } from '../card/PostSkeleton';
-import { useCommentSheet } from '../comments/useCommentSheet';
 import { Skeletons } from '../Skeleton';
 import { type FeedAuthor, FeedHeader } from './FeedHeader';
 import { FeedRow, rowType } from './FeedRow';
@@ -44,10 +43,9 @@ export function CommunityPosts() {
   const adsAllowed = useOwnAdsAllowed(load.state === 'ready' && load.items.every(isKorvexContent));
   const rows = useMemo(() => mapLoad(load, (items) => buildCommunityFeedRows(items, adsAllowed)), [load, adsAllowed]);
   const isLoading = load.state === 'loading' || (load.state === 'ready' && load.next === 'loading');
-  const openComments = useCommentSheet();
   const renderItem = useCallback(
-    ({ item }: { item: CommunityFeedRow }) => <FeedRow row={item} actions={actions} openComments={openComments} />,
-    [actions, openComments],
+    ({ item }: { item: CommunityFeedRow }) => <FeedRow row={item} actions={actions} />,
+    [actions],
   );
 
   return (

@@ -1,13 +1,11 @@
 import { useFocusEffect, useNavigation } from 'expo-router';
 import { useCallback, useMemo, useRef, useState } from 'react';
-import { COLLECTIONS } from '@/records/collections';
-import { fieldsOf } from '@/records/fields';
 import type { CommunityFeedItem } from '@/services/communityFeed/communityFeed';
+import { useRefreshAfterReview } from '@/services/content/useReviewChange';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { showToast } from '@/shell/feedback/toast';
 import { LOADING, type Load } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
-import { useOnApproval } from '../useOnApproval';
 import { feedActions } from './feedActions';
 import { useFeedLoad } from './useFeedLoad';
 
@@ -20,9 +18,8 @@ export function useCommunityFeed(authorId: string | undefined, onAuthorGone: () 
   const refresh = useCallback(() => readAgain().catch(() => showToast(LOAD_FAILED, 'error')), [readAgain]);
   const isStartingOver = useReloadOnReturn(refresh);
 
-  // The user's own new post shows at once, but its pictures only have an address after the review.
-  const pending = feed.load.state === 'ready' ? feed.load.items.find(awaitsReview) : undefined;
-  useOnApproval(COLLECTIONS.posts, pending?.id, refresh);
+  // What the user publishes shows at once, but its pictures and clips only have an address after the review.
+  useRefreshAfterReview(feed.load, refresh);
 
   const onUnfollowed = useLatest((uid: string) => (uid === authorId ? onAuthorGone() : refresh()));
   const actions = useMemo(
@@ -34,10 +31,6 @@ export function useCommunityFeed(authorId: string | undefined, onAuthorGone: () 
     return feed.load.state === 'error' ? { ...feed.load, message: LOAD_FAILED } : feed.load;
   }, [feed.load, isStartingOver]);
   return { load: useSafeLoad(load), refresh, actions };
-}
-
-function awaitsReview({ feedType, moderation }: CommunityFeedItem): boolean {
-  return feedType === 'post' && (fieldsOf(moderation).status ?? 'pending') === 'pending';
 }
 
 /**

@@ -1,5 +1,5 @@
 import { useCallback, useMemo } from 'react';
-import { type CommunityFeedItem, getCommunityFeed } from '@/services/communityFeed/communityFeed';
+import { COMMUNITY_FEED, type CommunityFeedItem, getCommunityFeed } from '@/services/communityFeed/communityFeed';
 import { FEED_COUNT } from '@/services/communityFeed/followingPosts';
 import { type LoadedList, useListLoad } from '@/services/data/usePagedLoad';
 
@@ -10,10 +10,10 @@ type Feed = LoadedList<CommunityFeedItem>;
 
 /** Reads the first screenful by itself, and shows it while the whole feed is on its way. */
 export function useFeedLoad(authorId: string | undefined): Feed {
-  const first = useListLoad(['community feed', authorId, 'first'], () => getCommunityFeed(FIRST_COUNT, authorId), {
+  const first = useListLoad([COMMUNITY_FEED, authorId, 'first'], () => getCommunityFeed(FIRST_COUNT, authorId), {
     log: LOG,
   });
-  const whole = useListLoad(['community feed', authorId], () => getCommunityFeed(FEED_COUNT, authorId), {
+  const whole = useListLoad([COMMUNITY_FEED, authorId], () => getCommunityFeed(FEED_COUNT, authorId), {
     log: LOG,
     enabled: first.load.state !== 'loading',
   });

@@ -6,7 +6,7 @@ import { FailedState, LoadingState } from '@/shell/feedback/LoadState';
 import { Page } from '@/shell/layout/Page';
 import { PostCard } from '../card/PostCard';
 import { postCardData } from '../card/postCardData';
-import { useCommentSheet } from '../comments/useCommentSheet';
+import { openComments } from '../comments/openComments';
 import { usePost } from './usePost';
 
 export function PostDetailScreen({ postId }: { postId: string }) {
@@ -19,7 +19,6 @@ export function PostDetailScreen({ postId }: { postId: string }) {
 
 function PostDetail({ postId }: { postId: string }) {
   const { load, busy, like, save, share } = usePost(postId);
-  const openComments = useCommentSheet();
   if (load.state === 'loading') return <LoadingState text="Cargando publicación..." />;
   if (load.state === 'error') return <FailedState retry={load.retry} />;
   const post = load.value;

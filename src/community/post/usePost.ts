@@ -1,18 +1,25 @@
 import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
+import { COLLECTIONS } from '@/records/collections';
+import { reviewStateOf } from '@/records/reviewState';
+import { useReviewChange } from '@/services/content/useReviewChange';
 import { useLoad } from '@/services/data/useLoad';
 import type { Post } from '@/services/posts/post';
 import { sharePost, togglePostLike, togglePostSave } from '@/services/posts/postActions';
 import { getPostById } from '@/services/posts/readPosts';
 import { share } from '@/shell/dialogs/share';
+import { loadedValue } from '@/state/load';
 import { withShare } from '../card/postCardData';
 import { inTime, withLike, withSave } from '../marks';
 import { postLink } from '../postLink';
 
 /** One post and what its buttons do. A like or save shows at once, and is taken back when it fails. */
 export function usePost(id: string) {
-  const { load, change } = useLoad(['post', id], () => getPostById(id), { log: 'LOAD POST' });
+  const { load, refresh, change } = useLoad(['post', id], () => getPostById(id), { log: 'LOAD POST' });
+  const shown = loadedValue(load);
+  const review = shown ? reviewStateOf(shown) : 'shown';
+  useReviewChange(COLLECTIONS.posts, review === 'shown' ? undefined : id, refresh, review);
   const [busy, setBusy] = useState(false);
   const update = (changed: (post: Post) => Post) => change((post) => post && changed(post));
 

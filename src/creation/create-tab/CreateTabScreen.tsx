@@ -25,8 +25,8 @@ const announceDrafts = () =>
 export function CreateTabScreen({ handedOver }: { handedOver: HandedOver }) {
   useUiLanguage();
   const { theme } = useTheme();
-  const { form, edit, editCover, changeVideo } = useTabForm(handedOver);
-  const { step, publish } = useTabPublishing(form);
+  const { form, edit, editCover, finishedCover, changeVideo } = useTabForm(handedOver);
+  const { step, publish } = useTabPublishing(form, finishedCover);
   const isBusy = step !== null;
   const obstacle = obstacleOf(form);
 

@@ -7,6 +7,7 @@ import { useUid } from '@/services/session';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { Publication } from '../publish/Publication';
 import { useStayWhile } from '../publish/useStayWhile';
+import { useLeave } from '../useLeave';
 import { publishTabForm } from './publishTabForm';
 import type { TabForm } from './tabForm';
 
@@ -15,9 +16,13 @@ const PUBLISHED = {
   video: ['Video publicado', 'Tu video ya está disponible en Korvex.'],
 } as const;
 
-/** Publishes the form as it is at the press. `step` is the phrase that tells how far that is; null while none runs. */
-export function useTabPublishing(form: TabForm) {
+/**
+ * Publishes the form as it is at the press, with its finished cover. `step` is the phrase that tells how far that is;
+ * null while none runs.
+ */
+export function useTabPublishing(form: TabForm, finishedCover: () => Promise<string | null>) {
   const router = useRouter();
+  const { isHere } = useLeave();
   const uid = useUid();
   const [publication, setPublication] = useState(() => new Publication());
   const [step, setStep] = useState<string | null>(null);
@@ -27,13 +32,15 @@ export function useTabPublishing(form: TabForm) {
     Keyboard.dismiss();
     if (!uid) return showAlert('Inicia sesión', 'Necesitas iniciar sesión para publicar un video.');
     if (!form.video) return;
+    setStep('Preparando video...');
     try {
-      await publishTabForm({ ...form, video: form.video }, publication, uid, setStep);
+      const cover = await finishedCover();
+      await publishTabForm({ ...form, video: form.video, cover }, publication, uid, setStep);
       // The form stays, and what it publishes next is another record.
       setPublication(new Publication());
       announcePublication();
       const [title, message] = PUBLISHED[form.isShort ? 'short' : 'video'];
-      showAlert(title, message, [{ text: 'Continuar', onPress: () => router.replace('/(tabs)') }]);
+      showAlert(title, message, [{ text: 'Continuar', onPress: () => isHere() && router.replace('/(tabs)') }]);
     } catch (error) {
       logFailure('PUBLISH VIDEO', error);
       showAlert('No se pudo publicar', 'Ocurrió un error al subir el video. Inténtalo nuevamente.');

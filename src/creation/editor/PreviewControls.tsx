@@ -11,10 +11,8 @@ import type { Preview } from './usePreview';
 /** Time, play button and progress bar. They count from the start of the window. */
 export function PreviewControls({ preview }: { preview: Preview }) {
   const { theme } = useTheme();
-  const { window, position, isPlaying } = preview;
-  const isReady = preview.status === 'ready';
-  const length = isReady ? window.end - window.start : 0;
-  const elapsed = isReady ? heldIn(window, position) - window.start : 0;
+  const { status, isPlaying } = preview;
+  const { elapsed, length } = progressOf(preview);
   return (
     <View>
       <View style={styles.row}>
@@ -25,19 +23,33 @@ export function PreviewControls({ preview }: { preview: Preview }) {
         <IconButton
           icon={isPlaying ? 'pause' : 'play'}
           label={isPlaying ? 'Pausar' : 'Reproducir'}
-          disabled={!isReady}
+          disabled={status !== 'ready'}
           onPress={preview.togglePlaying}
           filled
         />
       </View>
-      <TimeSlider
-        label="Posición del video"
-        value={elapsed}
-        max={length}
-        onRelease={(time) => preview.seek(window.start + time)}
-      />
+      <PreviewBar preview={preview} />
     </View>
   );
+}
+
+/** The bar that moves the video inside its window. */
+export function PreviewBar({ preview }: { preview: Preview }) {
+  const { window } = preview;
+  const { elapsed, length } = progressOf(preview);
+  return (
+    <TimeSlider
+      label="Posición del video"
+      value={elapsed}
+      max={length}
+      onRelease={(time) => preview.seek(window.start + time)}
+    />
+  );
+}
+
+function progressOf({ status, window, position }: Preview) {
+  if (status !== 'ready') return { elapsed: 0, length: 0 };
+  return { elapsed: heldIn(window, position) - window.start, length: window.end - window.start };
 }
 
 const styles = StyleSheet.create({

@@ -11,7 +11,6 @@ import type { ChosenVideo } from '../publish/chosenVideo';
 import { StepFooter } from '../StepFooter';
 import { StageHeader } from '../stage/StageHeader';
 import { WaitLayer } from '../stage/WaitLayer';
-import { timeText } from '../timeText';
 import { EditorToolColumn } from './EditorToolColumn';
 import { MusicPreview } from './MusicPreview';
 import { PreviewControls } from './PreviewControls';
@@ -24,12 +23,12 @@ import { VideoArea } from './VideoArea';
 import { VideoEditorTools } from './VideoEditorTools';
 
 /** Previews every edit of a video. The server renders them when the user goes on. */
-export function VideoEditorScreen({ handedOver: { video, isShort } }: { handedOver: HandedOver }) {
+export function VideoEditorScreen({ handedOver: { video, ...handedOver } }: { handedOver: HandedOver }) {
   const goBack = useGoBack();
   return (
     <Stage>
       {video ? (
-        <Editor key={video.address} source={video} isShort={isShort} onBack={goBack} />
+        <Editor key={video.address} {...handedOver} source={video} onBack={goBack} />
       ) : (
         <EmptyState
           icon="videocam-off-outline"
@@ -43,11 +42,16 @@ export function VideoEditorScreen({ handedOver: { video, isShort } }: { handedOv
   );
 }
 
-function Editor({ source, isShort, onBack }: { source: ChosenVideo; isShort: boolean; onBack: () => void }) {
+interface EditorProps extends Pick<HandedOver, 'creation' | 'isShort'> {
+  source: ChosenVideo;
+  onBack: () => void;
+}
+
+function Editor({ source, creation, isShort, onBack }: EditorProps) {
   const video = source.address;
   const preview = usePreview(source);
   const { edits, music, cover, ...tools } = useEdits(video);
-  const { stage, goOn } = useExport();
+  const { stage, goOn } = useExport(creation);
   const [muted, setMuted] = useState(false);
   const [open, setOpen] = useState<ToolPanel | 'trim' | null>(null);
   /** Where the video area begins, and where the tool sheet does. */
@@ -130,7 +134,7 @@ function Editor({ source, isShort, onBack }: { source: ChosenVideo; isShort: boo
         cover={cover?.address ?? ''}
         onCover={() => tools.captureCover(preview.exactPosition())}
         busy={tools.busy}
-        position={timeText(position)}
+        preview={preview}
         onTop={setSheetTop}
       />
       {stage !== null && <WaitLayer phrase={stage} />}

@@ -8,9 +8,12 @@ import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { ChipGroup } from '../ChipGroup';
+import { timeText } from '../timeText';
+import { PreviewBar } from './PreviewControls';
 import { TextTool } from './TextTool';
 import { ToolSheet } from './ToolSheet';
 import { TOOL_PANELS, type ToolPanel } from './toolPanels';
+import type { Preview } from './usePreview';
 
 const SPEEDS = EDIT_SPEEDS.map((id) => ({ id, label: asWritten(`${id}×`) }));
 const VOLUMES = EDIT_VOLUMES.map((id) => ({ id, label: asWritten(`${Math.round(id * 100)}%`) }));
@@ -28,8 +31,7 @@ interface Props {
   cover: string;
   onCover: () => void;
   busy: boolean;
-  /** Where the video stands, as a text. */
-  position: string;
+  preview: Preview;
   /** Told how far below the top of the window the sheet begins. */
   onTop: (top: number) => void;
 }
@@ -101,14 +103,15 @@ function MusicTool({ edits, onChange, music, onMusic, onRemoveMusic, busy }: Pro
   );
 }
 
-function CoverTool({ cover, onCover, busy, position }: Props) {
+function CoverTool({ cover, onCover, busy, preview }: Props) {
   useUiLanguage();
   return (
     <>
       <Hint phrase="Mueve la barra del video hasta tu fotograma favorito y selecciónalo aquí." />
+      <PreviewBar preview={preview} />
       {cover !== '' && <Picture source={cover} alt={uiText('Portada')} contentFit="contain" style={styles.cover} />}
       <PrimaryButton
-        title={asWritten(`${uiText('Usar este fotograma')} · ${position}`)}
+        title={asWritten(`${uiText('Usar este fotograma')} · ${timeText(preview.position)}`)}
         disabled={busy}
         onPress={onCover}
       />

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
-import { pickVideo } from '@/platform/media/mediaPicker';
 import { videoStill } from '@/platform/video/videoStill';
 import { DEFAULT_EDITS, type VideoEdits } from '@/records/videoEdits';
 import { withDeadline } from '@/services/data/deadline';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { pickSound } from '../pickSound';
 import type { Draft } from './draft';
 
 const COVER_QUALITY = 0.85;
@@ -34,7 +34,7 @@ export function useEdits(video: string) {
     removeMusic: () => setMusic(''),
     pickMusic: () =>
       run(async () => {
-        const picked = await pickVideo();
+        const picked = await pickSound();
         if (picked) setMusic(picked.uri);
       }, 'No se pudo abrir la galería'),
     captureCover: (time: number) =>

@@ -9,7 +9,7 @@ import { type Draft, isTooLong, needsRender, recipeOf } from './draft';
 import { exportVideoEdits } from './exportVideoEdits';
 
 /** Hands a draft to the publish screen, rendered by the server if anything was changed. */
-export function useExport() {
+export function useExport(creation: string) {
   const { leaveFor, isHere } = useLeave();
   /** The phrase that tells how far the export is; null while none runs. */
   const [stage, setStage] = useState<string | null>(null);
@@ -28,7 +28,8 @@ export function useExport() {
       const contentType = draft.isShort ? 'short' : 'video';
       const times = { duration: `${duration}`, start: '0', end: `${duration}` };
       const cover = thumbnail && { thumbnail: routeAddress(thumbnail) };
-      leaveFor({ pathname: '/create', params: { video: routeAddress(video), contentType, ...times, ...cover } });
+      const params = { video: routeAddress(video), contentType, ...times, ...cover, creation };
+      leaveFor({ pathname: '/create', params });
     } catch (error) {
       logFailure('VIDEO EDITOR EXPORT', error);
       if (isHere()) showAlert('No se pudo preparar el video', failureText(error, 'Inténtalo de nuevo.'));

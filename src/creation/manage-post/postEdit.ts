@@ -23,6 +23,7 @@ export function editablePost(record: ContentRecord) {
     text: textOf(record[textField]),
     /** A video's edited text goes back into the field that it came from. */
     textField,
+    isPhotoShort: record.shortFormat === 'photos',
     images: [...new Set(images)],
     followersOnly: ['followers', 'followers_only', 'seguidores'].includes(audience),
     isPrivate: audience === 'private',

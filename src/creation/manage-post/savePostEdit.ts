@@ -5,6 +5,7 @@ import { withDeadline } from '@/services/data/deadline';
 import { updateModeratedDocument } from '@/services/data/moderatedAccess';
 import { recordAt } from '@/services/data/records';
 import { updatePost } from '@/services/posts/editPost';
+import { splitText } from '../photo-short/photoShortTexts';
 import { audienceAfter, coverAfter, type EditablePost, hasNewImages, type PostEdit } from './postEdit';
 
 const TIMEOUT_MS = 20_000;
@@ -20,7 +21,8 @@ export function savePostEdit(
 }
 
 async function savePost(post: EditablePost, edit: PostEdit) {
-  const changes = { text: edit.text, visibility: audienceAfter(post, edit) } as const;
+  const texts = post.isPhotoShort ? splitText(edit.text) : { text: edit.text };
+  const changes = { ...texts, visibility: audienceAfter(post, edit) } as const;
   const isPartial = hasNewImages(edit);
   await updatePost(post.id, isPartial ? changes : { ...changes, images: edit.images, ...coverAfter(post, edit) });
   return isPartial

@@ -6,16 +6,18 @@ import { Page } from '@/shell/layout/Page';
 import { AppText } from '@/shell/text/AppText';
 import { PhotoShortMedia } from '@/shorts-stories/photo-short/PhotoShortMedia';
 import { PhotoOrder } from './PhotoOrder';
+import { LONGEST_TITLE } from './photoShortTexts';
 import { usePhotoShort } from './usePhotoShort';
 
 /** Publishes up to eighteen photos as one post. `uri` is the photo that the camera or the gallery hands over. */
 export function CreatePhotoShort({ uri = '' }: { uri?: string }) {
-  const { draft, change, addPhotos, chooseSound, publish, isComplete, busy, progress } = usePhotoShort(uri);
+  const { draft, change, readable, addPhotos, chooseSound, publish, isComplete, busy, progress } = usePhotoShort(uri);
   const { photos, sound, allowComments } = draft;
+  const shown = photos.filter((photo) => readable[photo] !== false);
   return (
     <Page title="Subir fotos" busy={busy} scrolls>
       <AppText phrase="Elige de 1 a 18 fotos. La primera será la portada." color="secondaryText" />
-      {photos.length > 0 && <PhotoShortMedia images={photos} height={400} />}
+      {shown.length > 0 && <PhotoShortMedia images={shown} height={400} />}
       <SecondaryButton
         title="Agregar fotos"
         icon="images-outline"
@@ -23,12 +25,17 @@ export function CreatePhotoShort({ uri = '' }: { uri?: string }) {
         onPress={addPhotos}
       />
       {photos.length > 0 && (
-        <PhotoOrder photos={photos} disabled={busy} onChange={(order) => change({ photos: order })} />
+        <PhotoOrder
+          photos={photos}
+          readable={readable}
+          disabled={busy}
+          onChange={(order) => change({ photos: order })}
+        />
       )}
       <TextField
         label="Título"
         placeholder="Ponle un título a tu historia"
-        maxLength={100}
+        maxLength={LONGEST_TITLE}
         editable={!busy}
         value={draft.title}
         onChangeText={(title) => change({ title })}

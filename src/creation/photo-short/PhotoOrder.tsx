@@ -3,15 +3,17 @@ import { asWritten } from '@/i18n/uiText';
 import { IconButton } from '@/shell/controls/IconButton';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
+import { UnreadablePhoto } from '../UnreadablePhoto';
 
 interface PhotoOrderProps {
   photos: readonly string[];
+  readable: Readonly<Record<string, boolean>>;
   disabled: boolean;
   onChange: (photos: readonly string[]) => void;
 }
 
 /** The chosen photos, each with the buttons that move and remove it. */
-export function PhotoOrder({ photos, disabled, onChange }: PhotoOrderProps) {
+export function PhotoOrder({ photos, readable, disabled, onChange }: PhotoOrderProps) {
   return (
     <ScrollView
       horizontal
@@ -24,7 +26,11 @@ export function PhotoOrder({ photos, disabled, onChange }: PhotoOrderProps) {
         const moveTo = (target: number) => () => onChange([...others.slice(0, target), photo, ...others.slice(target)]);
         return (
           <View key={photo} style={styles.photo}>
-            <Picture source={photo} style={styles.picture} />
+            {readable[photo] === false ? (
+              <UnreadablePhoto style={styles.picture} />
+            ) : (
+              <Picture source={photo} style={styles.picture} />
+            )}
             <AppText
               phrase={place === 0 ? 'Portada' : asWritten(`${place + 1}`)}
               variant="caption"

@@ -7,6 +7,7 @@ import { recordAt } from '@/services/data/records';
 import { storeNewRecord } from '@/services/data/storeNewRecord';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { requireSameUser, requireSignedIn } from '@/services/session';
+import { joinedTexts } from './photoShortTexts';
 
 const PHOTO_WIDTH = 1440;
 
@@ -39,7 +40,6 @@ export async function publishPhotoShort(draft: PhotoShortDraft, onProgress: (tex
   const mediaUrl = sound && (await upload(sound.uri, 'photo-short-sound', soundType));
 
   onProgress(uiText('Publicando'));
-  const [title, description] = [draft.title.trim(), draft.description.trim()];
   await storeNewRecord(COLLECTIONS.posts, {
     userRef: recordAt(COLLECTIONS.users, uid),
     userId: uid,
@@ -55,9 +55,7 @@ export async function publishPhotoShort(draft: PhotoShortDraft, onProgress: (tex
     images,
     thumbnail: images[0],
     mediaUrl,
-    text: [title, description].filter(Boolean).join('\n'),
-    title,
-    description,
+    ...joinedTexts(draft.title, draft.description),
     category: 'Otros',
     categoria: 'Otros',
     visibility: 'followers',

@@ -1,14 +1,17 @@
 import { useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { isLocalMedia, isLostMedia } from '@/platform/media/localMedia';
-import { type PickedVideo, pickImages, pickVideo } from '@/platform/media/mediaPicker';
+import { type PickedVideo, pickImages } from '@/platform/media/mediaPicker';
+import { reloadCommunityFeed } from '@/services/communityFeed/communityFeed';
 import { MAX_SHORT_PHOTOS } from '@/services/content/photoShorts';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useDeadline } from '@/state/useDeadline';
+import { pickSound } from '../pickSound';
 import { useStayWhile } from '../publish/useStayWhile';
 import { useVideoLength } from '../publish/useVideoLength';
 import { useLeave } from '../useLeave';
+import { useReadablePhotos } from '../useReadablePhotos';
 import { type PhotoShortDraft, publishPhotoShort } from './publishPhotoShort';
 
 const LONGEST_SOUND_MS = 180_000;
@@ -45,7 +48,7 @@ export function usePhotoShort(firstPhoto: string) {
   useVideoLength(unmeasured?.uri, (_, length) => takeSound(unmeasured, length));
   useDeadline(unmeasured, LONGEST_MEASURING_MS, () => takeSound(null, null));
   const chooseSound = () =>
-    pickVideo().then(
+    pickSound().then(
       (video) => (video?.duration === undefined ? setUnmeasured(video) : takeSound(video, video.duration)),
       () => takeSound(null, null),
     );
@@ -53,6 +56,7 @@ export function usePhotoShort(firstPhoto: string) {
   const { working: busy, run: publish } = useWorking(async () => {
     try {
       await publishPhotoShort(draft, setProgress);
+      reloadCommunityFeed();
       const done = { text: 'Listo', onPress: () => returnTo('/(tabs)/community') };
       const message = 'Tus fotos aparecerán en la pestaña Fotos de tu perfil cuando termine su revisión.';
       showAlert('Fotos enviadas', message, [done], { onDismiss: done.onPress });
@@ -64,6 +68,8 @@ export function usePhotoShort(firstPhoto: string) {
   });
   useStayWhile(busy);
 
-  const isComplete = draft.photos.length > 0 && draft.title.trim().length >= SHORTEST_TITLE && !unmeasured;
-  return { draft, change, addPhotos, chooseSound, publish, isComplete, busy, progress };
+  const readable = useReadablePhotos(draft.photos);
+  const hasPhotos = draft.photos.length > 0 && draft.photos.every((photo) => readable[photo]);
+  const isComplete = hasPhotos && draft.title.trim().length >= SHORTEST_TITLE && !unmeasured;
+  return { draft, change, readable, addPhotos, chooseSound, publish, isComplete, busy, progress };
 }

@@ -18,9 +18,9 @@ const tellToShare = () => showAlert('Publicación preparada', 'Revisa la informa
 /** Writes a community post: a text and up to ten pictures. */
 export function CreatePostScreen() {
   useUiLanguage();
-  const { draft, change, hasContent, chooseImages, chooseAudience, publish } = usePostComposer();
+  const { draft, change, readable, isComplete, chooseImages, chooseAudience, publish } = usePostComposer();
   const hasImages = draft.images.length > 0;
-  const next = <PrimaryButton title="Siguiente" disabled={!hasContent} onPress={tellToShare} style={styles.next} />;
+  const next = <PrimaryButton title="Siguiente" disabled={!isComplete} onPress={tellToShare} style={styles.next} />;
   return (
     <Page title="Nueva publicación" fallback="/(tabs)/community" end={next} scrolls>
       <ComposerProfile />
@@ -31,7 +31,7 @@ export function CreatePostScreen() {
           hint="Así se verá tu contenido"
           end={<ImageCount count={draft.images.length} />}
         >
-          <ImageRow images={draft.images} onChange={(images) => change({ images })} />
+          <ImageRow images={draft.images} readable={readable} onChange={(images) => change({ images })} />
           <SecondaryButton title="Cambiar imágenes" icon="images-outline" onPress={chooseImages} />
         </PublishSection>
       )}
@@ -54,7 +54,7 @@ export function CreatePostScreen() {
       <PrimaryButton
         title="Compartir publicación"
         icon="paper-plane-outline"
-        disabled={!hasContent}
+        disabled={!isComplete}
         onPress={publish}
       />
     </Page>

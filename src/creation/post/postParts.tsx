@@ -12,6 +12,7 @@ import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
+import { UnreadablePhoto } from '../UnreadablePhoto';
 
 export const LONGEST_POST = 2200;
 export const POST_IMAGES = { most: 10, quality: 0.9 };
@@ -78,21 +79,27 @@ export function VideoStill({ thumbnail }: { thumbnail?: string }) {
 
 interface ImageRowProps {
   images: readonly string[];
+  /** By address. Only photos that are chosen here can be unreadable. */
+  readable?: Readonly<Record<string, boolean>>;
   onChange: (images: readonly string[]) => void;
 }
 
 /** The pictures of a post, each with a button that removes it. One that awaits its review shows as a clock. */
-export function ImageRow({ images, onChange }: ImageRowProps) {
+export function ImageRow({ images, readable = {}, onChange }: ImageRowProps) {
   const { theme } = useTheme();
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
       {images.map((image, place) => (
         <View key={image} style={[styles.card, { backgroundColor: theme.field }]}>
-          <Picture
-            source={displayImageUri(image)}
-            fallback={<Icon name="time-outline" size={30} color={theme.secondaryText} />}
-            style={StyleSheet.absoluteFill}
-          />
+          {readable[image] === false ? (
+            <UnreadablePhoto style={StyleSheet.absoluteFill} />
+          ) : (
+            <Picture
+              source={displayImageUri(image)}
+              fallback={<Icon name="time-outline" size={30} color={theme.secondaryText} />}
+              style={StyleSheet.absoluteFill}
+            />
+          )}
           <IconButton
             icon="close"
             label="Eliminar foto"

@@ -1,16 +1,19 @@
-import { useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { pickImages } from '@/platform/media/mediaPicker';
 import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
+import { reloadCommunityFeed } from '@/services/communityFeed/communityFeed';
+import { useDraft } from '@/services/drafts';
 import { createPost } from '@/services/posts/createPost';
 import type { PostContent } from '@/services/posts/post';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { useStore } from '@/state/Store';
 import { useLeave } from '../useLeave';
+import { useReadablePhotos } from '../useReadablePhotos';
 import { POST_IMAGES } from './postParts';
 
-type Draft = Pick<PostContent, 'text' | 'images' | 'visibility'>;
+type NewPost = Pick<PostContent, 'text' | 'images' | 'visibility'>;
 
-const EMPTY: Draft = { text: '', images: [], visibility: 'public' };
+const EMPTY: NewPost = { text: '', images: [], visibility: 'public' };
 
 export const AUDIENCES = { public: 'Público', followers: 'Solo seguidores', private: 'Privado' } as const;
 
@@ -19,8 +22,9 @@ const ANDROID_SHOWS_THREE = { cancelable: true };
 
 export function usePostComposer() {
   const { returnTo } = useLeave();
-  const [draft, setDraft] = useState(EMPTY);
-  const change = (changes: Partial<Draft>) => setDraft((current) => ({ ...current, ...changes }));
+  const kept = useDraft('new post', EMPTY);
+  const draft = useStore(kept);
+  const change = (changes: Partial<NewPost>) => kept.update(changes);
 
   const chooseImages = async () => {
     try {
@@ -51,8 +55,8 @@ export function usePostComposer() {
     // The page may be left meanwhile: the upload goes on, and so does the question.
     const stopAsking = askBeforeClosing();
     try {
-      await createPost(draft);
-      setDraft(EMPTY);
+      await kept.send(createPost);
+      reloadCommunityFeed();
       const done = { text: 'Listo', onPress: () => returnTo('/(tabs)/community') };
       showAlert('¡Listo!', 'La publicación se creó correctamente.', [done]);
     } catch (error) {
@@ -63,6 +67,8 @@ export function usePostComposer() {
     }
   };
 
+  const readable = useReadablePhotos(draft.images);
   const hasContent = draft.text.trim() !== '' || draft.images.length > 0;
-  return { draft, change, hasContent, chooseImages, chooseAudience, publish };
+  const isComplete = hasContent && draft.images.every((image) => readable[image]);
+  return { draft, change, readable, isComplete, chooseImages, chooseAudience, publish };
 }

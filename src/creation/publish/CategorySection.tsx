@@ -8,14 +8,14 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { type CategorySuggestion, getCategorySuggestion } from '../categorySuggestion';
 import { getCategoryDefinition, PUBLISH_CATEGORIES } from '../videoCategories';
 import { PublishSection } from './PublishSection';
-import { hashtagsOf, type PublishForm } from './publishForm';
+import { hashtagsOf, type PublishDetails, type PublishForm } from './publishForm';
 
 const TOPIC_LABELS: Readonly<Record<string, string>> = { Música: 'Género musical', Gaming: 'Juego' };
 
 interface Props {
   form: PublishForm;
   disabled: boolean;
-  onEdit: (changes: Partial<PublishForm>) => void;
+  onEdit: (changes: Partial<PublishDetails>) => void;
 }
 
 export function CategorySection({ form, disabled, onEdit }: Props) {

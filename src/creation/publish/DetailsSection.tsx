@@ -7,13 +7,20 @@ import { TextField } from '@/shell/controls/TextField';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { PublishSection } from './PublishSection';
-import { hashtagsOf, isTitleTooShort, LONGEST_DESCRIPTION, LONGEST_TITLE, type PublishForm } from './publishForm';
+import {
+  hashtagsOf,
+  isTitleTooShort,
+  LONGEST_DESCRIPTION,
+  LONGEST_TITLE,
+  type PublishDetails,
+  type PublishForm,
+} from './publishForm';
 import { GAP_HINTS } from './publishTexts';
 
 interface Props {
   form: PublishForm;
   disabled: boolean;
-  onEdit: (changes: Partial<PublishForm>) => void;
+  onEdit: (changes: Partial<PublishDetails>) => void;
 }
 
 export function DetailsSection({ form, disabled, onEdit }: Props) {

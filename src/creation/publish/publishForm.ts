@@ -3,16 +3,20 @@ import { extractHashtags } from '../hashtags';
 import { getCategoryDefinition } from '../videoCategories';
 import { type ChosenVideo, secondsPlayed } from './chosenVideo';
 
-export interface PublishForm {
-  isShort: boolean;
-  video: ChosenVideo | null;
-  /** The address of a picture. */
-  cover: string | null;
+/** What the author types and chooses. */
+export interface PublishDetails {
   title: string;
   description: string;
   category: string | null;
   subcategory: string | null;
   commentsEnabled: boolean;
+}
+
+export interface PublishForm extends PublishDetails {
+  isShort: boolean;
+  video: ChosenVideo | null;
+  /** The address of a picture. */
+  cover: string | null;
 }
 
 export const LONGEST_TITLE = 100;

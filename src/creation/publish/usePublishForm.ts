@@ -1,19 +1,17 @@
 import { useRouter } from 'expo-router';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { pickVideo } from '@/platform/media/mediaPicker';
-import { videoStill } from '@/platform/video/videoStill';
+import { useDraft } from '@/services/drafts';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { useStore } from '@/state/Store';
 import type { HandedOver } from '../handedOver';
 import { routeAddress } from '../routeAddress';
-import type { ChosenVideo } from './chosenVideo';
-import { pickCover } from './pickCover';
-import type { PublishForm } from './publishForm';
+import type { PublishDetails, PublishForm } from './publishForm';
+import { useCover } from './useCover';
 import { useVideoLength } from './useVideoLength';
 
-const EMPTY = {
-  video: null,
-  cover: null,
+const EMPTY: PublishDetails = {
   title: '',
   description: '',
   category: null,
@@ -21,52 +19,27 @@ const EMPTY = {
   commentsEnabled: true,
 };
 
-/** Holds what the person fills in. A video that is handed over later replaces the current one and keeps the rest. */
-export function usePublishForm({ isShort, video: handedVideo, cover: handedCover }: HandedOver) {
+/**
+ * Holds what the person fills in. That belongs to the creation: after another round through the editor, the next page
+ * shows it again, with the video that it got. A video that is handed over later replaces the current one.
+ */
+export function usePublishForm({ creation, isShort, video: handedVideo, cover: handedCover }: HandedOver) {
   const router = useRouter();
-  const [state, setState] = useState<Omit<PublishForm, 'isShort'>>(EMPTY);
-  const [isMakingCover, setMakingCover] = useState(false);
-  const covers = useRef(0);
-
-  const edit = useCallback((changes: Partial<PublishForm>) => {
-    setState((current) => ({ ...current, ...changes }));
-  }, []);
-
-  const chooseCover = useCallback(
-    (cover: string | null) => {
-      // A still that is being made comes too late now.
-      covers.current += 1;
-      setMakingCover(false);
-      edit({ cover });
-    },
-    [edit],
-  );
-
-  const chooseVideo = useCallback(
-    async (video: ChosenVideo, cover: string | null = null) => {
-      chooseCover(cover);
-      edit({ video });
-      if (cover) return;
-      const turn = covers.current;
-      setMakingCover(true);
-      const still = await videoStill(video.address, 0).catch((error: unknown) => {
-        logFailure('THUMBNAIL', error);
-        return null;
-      });
-      if (turn === covers.current) chooseCover(still);
-    },
-    [chooseCover, edit],
-  );
+  const draft = useDraft(`video of creation ${creation}`, EMPTY);
+  const details = useStore(draft);
+  const [video, setVideo] = useState(handedVideo);
+  const { cover, ...covers } = useCover(video?.address, {
+    given: video?.address === handedVideo?.address ? handedCover : null,
+  });
 
   useEffect(() => {
-    if (handedVideo) void chooseVideo(handedVideo, handedCover);
-  }, [handedVideo, handedCover, chooseVideo]);
+    if (handedVideo) setVideo(handedVideo);
+  }, [handedVideo]);
 
-  useVideoLength(state.video?.address, (address, length) =>
-    setState((current) => {
-      if (current.video?.address !== address) return current;
-      const learnt = length === null ? { unplayable: true } : { length, unplayable: false };
-      return { ...current, video: { ...current.video, ...learnt } };
+  useVideoLength(video?.address, (address, length) =>
+    setVideo((current) => {
+      if (current?.address !== address) return current;
+      return { ...current, ...(length === null ? { unplayable: true } : { length, unplayable: false }) };
     }),
   );
 
@@ -75,20 +48,16 @@ export function usePublishForm({ isShort, video: handedVideo, cover: handedCover
       const picked = await pickVideo();
       if (!picked) return;
       const { uri, type, duration = 0 } = picked;
-      const params = { video: routeAddress(uri), contentType: 'short' };
+      const params = { video: routeAddress(uri), contentType: 'short', creation };
       if (isShort) router.push({ pathname: '/video-editor', params });
       // What the editor cut out belongs to the video before.
-      else void chooseVideo({ address: uri, fileType: type, start: 0, end: 0, length: duration });
+      else setVideo({ address: uri, fileType: type, start: 0, end: 0, length: duration });
     } catch (error) {
       logFailure('PICK VIDEO', error);
       showAlert('No se pudo abrir el video', 'Intenta seleccionar otro archivo.');
     }
   };
 
-  const editCover = async () => {
-    const picked = await pickCover();
-    if (picked) chooseCover(picked);
-  };
-
-  return { form: { ...state, isShort }, edit, addVideo, editCover, isMakingCover };
+  const form: PublishForm = { ...details, isShort, video, cover };
+  return { form, edit: (changes: Partial<PublishDetails>) => draft.update(changes), addVideo, ...covers };
 }

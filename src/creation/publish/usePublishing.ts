@@ -15,8 +15,8 @@ export interface PublishProgress {
   sent?: number;
 }
 
-/** Publishes the form, and leaves the screen once that has worked. */
-export function usePublishing(form: PublishForm) {
+/** Publishes the form with its finished cover, and leaves the screen once that has worked. */
+export function usePublishing(form: PublishForm, finishedCover: () => Promise<string | null>) {
   const { returnTo } = useLeave();
   const [publication] = useState(() => new Publication());
   const [progress, setProgress] = useState<PublishProgress | null>(null);
@@ -26,7 +26,9 @@ export function usePublishing(form: PublishForm) {
 
   const publish = async () => {
     Keyboard.dismiss();
-    const outcome = await publishVideo(form, publication, (step, part) => {
+    setProgress({ step: 'preparing' });
+    const cover = await finishedCover();
+    const outcome = await publishVideo({ ...form, cover }, publication, (step, part) => {
       const sent = part === undefined ? undefined : Math.round(part * 100);
       setProgress((current) => (current?.step === step && current.sent === sent ? current : { step, sent }));
     });

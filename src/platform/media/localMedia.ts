@@ -1,4 +1,4 @@
-import { File, Paths } from 'expo-file-system';
+import { File, FileMode, Paths } from 'expo-file-system';
 import { Asset } from 'expo-media-library';
 import { newUuid } from '../device/uuid';
 
@@ -47,6 +47,17 @@ export async function openLocalMedia(address: string): Promise<LocalMedia> {
       return status;
     },
   };
+}
+
+/** Some bytes of a local file: fewer than `length` at its end. */
+export async function readPart(address: string, start: number, length: number): Promise<Uint8Array> {
+  const handle = (await localFile(address)).open(FileMode.ReadOnly);
+  try {
+    handle.offset = start;
+    return await handle.readBytes(length);
+  } finally {
+    handle.close();
+  }
 }
 
 async function localFile(address: string): Promise<File> {

@@ -17,6 +17,11 @@ export const openLocalMedia: typeof Native.openLocalMedia = async (address) => {
   };
 };
 
+export const readPart: typeof Native.readPart = async (address, start, length) => {
+  const blob = await (await fetch(address)).blob();
+  return new Uint8Array(await blob.slice(start, start + length).arrayBuffer());
+};
+
 // `fetch` reports no upload progress.
 function put(blob: Blob, to: string, { contentType, onProgress, signal }: Native.SendOptions): Promise<number> {
   return new Promise((resolve, reject) => {

@@ -10,6 +10,7 @@ import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
+import { REVIEW_LOOK } from '@/widgets/review/reviewLook';
 import type { Tile } from './gridItem';
 import type { TileOption } from './useGridActions';
 
@@ -25,17 +26,14 @@ export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardP
   const title = tile.title || uiText('Video sin título');
   const shape = tile.vertical ? styles.tall : tile.photo ? styles.square : styles.wide;
   const placeholder = (
-    <>
-      <Icon name={tile.processing ? 'time-outline' : 'play-outline'} color={theme.secondaryText} />
-      {tile.processing && <AppText phrase="En procesamiento" variant="tiny" color="secondaryText" />}
-    </>
+    <Icon name={tile.review === 'pending' ? 'time-outline' : 'play-outline'} color={theme.secondaryText} />
   );
   return (
     <View>
       <Tap
         testID="profile-tile"
         label={title}
-        shows={tile.photo ? undefined : tileViews(tile)}
+        shows={badgeText(tile)}
         accessibilityHint={option && uiText('Mantén presionado para ver opciones')}
         onPress={onPress}
         onLongPress={option?.run}
@@ -49,12 +47,16 @@ export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardP
   );
 }
 
-function tileViews({ vertical, views }: Tile): string {
+/** The views, or why others don't see it. Photos have no count. */
+function badgeText({ review, photo, vertical, views }: Tile): string | undefined {
+  if (review !== 'shown') return uiText(REVIEW_LOOK[review].label);
+  if (photo) return undefined;
   return vertical ? viewsText(views, compactCount) : compactCount(views);
 }
 
 function Badge(tile: Tile) {
-  if (tile.photo) {
+  const text = badgeText(tile);
+  if (text === undefined) {
     return (
       <View style={[styles.badge, styles.topRight]}>
         <Icon name="albums-outline" size={14} color={ON_FILL} />
@@ -63,12 +65,17 @@ function Badge(tile: Tile) {
   }
   return (
     <View style={[styles.badge, styles.bottomLeft]}>
-      {tile.vertical ? <ShortsIcon size={14} color={ON_FILL} /> : <Icon name="play" size={13} color={ON_FILL} />}
-      <AppText variant="tiny" weight="bold" color="onFill" numberOfLines={1}>
-        {tileViews(tile)}
+      <BadgeIcon {...tile} />
+      <AppText variant="tiny" weight="bold" color="onFill" numberOfLines={2} style={styles.badgeText}>
+        {text}
       </AppText>
     </View>
   );
+}
+
+function BadgeIcon({ review, vertical }: Tile) {
+  if (review !== 'shown') return <Icon name={REVIEW_LOOK[review].icon} size={13} color={ON_FILL} />;
+  return vertical ? <ShortsIcon size={14} color={ON_FILL} /> : <Icon name="play" size={13} color={ON_FILL} />;
 }
 
 /** A keyboard can't press long. This button does the same, and shows only while it has the focus. */
@@ -102,6 +109,7 @@ const styles = StyleSheet.create({
     backgroundColor: SCRIM,
   },
   topRight: { top: 7, right: 7, padding: 5 },
-  bottomLeft: { left: 6, bottom: 7, paddingHorizontal: 7, paddingVertical: 2 },
+  bottomLeft: { left: 6, bottom: 7, maxWidth: '92%', paddingHorizontal: 7, paddingVertical: 2 },
+  badgeText: { flexShrink: 1 },
   unseen: { opacity: 0, pointerEvents: 'none' },
 });

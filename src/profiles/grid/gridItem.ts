@@ -3,6 +3,8 @@ import { COLLECTIONS } from '@/records/collections';
 import { firstDisplayImage, isPrivateStorageUri } from '@/records/displayImage';
 import { fieldsOf, listOf } from '@/records/fields';
 import { ADDRESSES, COVERS, TITLES, titleOf } from '@/records/readers';
+import { isRestricted, type ReviewState, reviewStateOf } from '@/records/reviewState';
+import { SAFETY_PAGE } from '@/widgets/review/reviewLook';
 import type { ProfileItem, ProfileSection } from '../profileSections';
 
 /** What the tile of an item shows. */
@@ -10,8 +12,7 @@ export interface Tile {
   /** Empty when it has none. */
   title: string;
   thumbnail: string | undefined;
-  /** Its pictures still wait for their review. */
-  processing: boolean;
+  review: ReviewState;
   vertical: boolean;
   photo: boolean;
   views: unknown;
@@ -19,10 +20,12 @@ export interface Tile {
 
 export function tileOf(item: ProfileItem, section: ProfileSection): Tile {
   const pictures = [...COVERS.tile.map((name) => item[name]), listOf(item.images)[0]];
+  const review = reviewStateOf(item);
   return {
     title: titleOf(item, TITLES.tile),
     thumbnail: firstDisplayImage(...pictures),
-    processing: areAllUnderReview(pictures),
+    // Its pictures may come later than its approval.
+    review: review === 'shown' && areAllUnderReview(pictures) ? 'pending' : review,
     vertical: section === 'shorts',
     photo: section === 'photos' || item.shortFormat === 'photos' || item.type === 'image',
     views: item.views ?? item.viewCount ?? item.viewsCount,
@@ -41,8 +44,9 @@ export function getCollectionName({ sourceCollection }: ProfileItem) {
   return sourceCollection === COLLECTIONS.posts ? COLLECTIONS.posts : COLLECTIONS.videos;
 }
 
-/** Where a tap leads. Nowhere while the video can't be played yet. */
+/** Where a tap leads. Nowhere while the video can't be played yet, and to the reasons when staff have taken it down. */
 export function openRoute(item: ProfileItem, section: ProfileSection): Href | undefined {
+  if (isRestricted(reviewStateOf(item))) return SAFETY_PAGE.path;
   const params = { id: item.id };
   const isPost = item.sourceCollection === COLLECTIONS.posts || (section === 'photos' && item.contentType === 'photo');
   if (isPost) return { pathname: '/post/[id]', params };

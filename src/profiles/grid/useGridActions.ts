@@ -1,11 +1,10 @@
 import { useRouter } from 'expo-router';
-import type { DocumentReference } from 'firebase/firestore';
 import { useMemo, useRef } from 'react';
 import { logFailure } from '@/platform/errorCode';
-import { COLLECTIONS } from '@/records/collections';
 import { recordAt } from '@/services/data/records';
 import { writeNow } from '@/services/data/writeNow';
 import { useUid } from '@/services/session';
+import { removeSaved } from '@/services/videos/savedVideos';
 import { askToConfirm, showAlert } from '@/shell/dialogs/showAlert';
 import { showToast } from '@/shell/feedback/toast';
 import { openManageContent } from '@/widgets/manage-content/openManageContent';
@@ -45,19 +44,24 @@ export function useGridActions(section: ProfileSection, onRemoved: (id: string) 
       const message = '¿Seguro que quieres eliminar esta publicación? Esta acción no se puede deshacer.';
       const question = { title: 'Eliminar publicación', message, confirm: 'Eliminar', destructive: true };
       if (!(await askToConfirm(question))) return;
-      if (await deleteRecord('DELETE POST', recordAt(getCollectionName(item), item.id))) {
+      const record = recordAt(getCollectionName(item), item.id);
+      if (
+        await hasWorked(
+          'DELETE POST',
+          writeNow((transaction) => transaction.delete(record)),
+        )
+      ) {
         showToast('Publicación eliminada');
         onRemoved(item.id);
       } else showToast('No se pudo eliminar la publicación', 'error');
     }
 
-    /** The video's own `saved` counter stays as it is. */
-    async function removeFromSaved({ id }: ProfileItem): Promise<void> {
+    async function removeFromSaved(item: ProfileItem): Promise<void> {
       if (isUnsaving.current) return;
       isUnsaving.current = true;
-      if (await deleteRecord('REMOVE SAVED VIDEO', recordAt(COLLECTIONS.users, me ?? '', 'savedVideos', id))) {
+      if (await hasWorked('REMOVE SAVED VIDEO', removeSaved(item.id))) {
         showToast('Video eliminado de guardados', 'info');
-        onRemoved(id);
+        onRemoved(item.id);
       } else showToast('No se pudo quitar de guardados', 'error');
       isUnsaving.current = false;
     }
@@ -74,10 +78,9 @@ export function useGridActions(section: ProfileSection, onRemoved: (id: string) 
   }, [section, onRemoved, router, me]);
 }
 
-/** Resolves with whether it worked. */
-async function deleteRecord(logTag: string, record: DocumentReference<unknown>): Promise<boolean> {
+async function hasWorked(logTag: string, write: Promise<void>): Promise<boolean> {
   try {
-    await writeNow((transaction) => transaction.delete(record));
+    await write;
     return true;
   } catch (error) {
     logFailure(logTag, error);

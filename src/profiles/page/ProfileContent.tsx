@@ -4,6 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { UserRecord } from '@/records/user';
 import { inParts } from '@/services/data/inParts';
 import { useFollow } from '@/services/follows/useFollow';
+import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
+import { EmptyState } from '@/shell/feedback/EmptyState';
 import { PagedList } from '@/shell/lists/PagedList';
 import { mapLoad } from '@/state/load';
 import { ProfileEmptyState } from '../grid/ProfileEmptyState';
@@ -32,6 +34,7 @@ const KEEP_OFFSET = { disabled: true };
 export function ProfileContent({ user, isMyProfile, scrolled, bottomRoom }: ProfileContentProps) {
   const { top } = useSafeAreaInsets();
   const { isFollowing } = useFollow(user.id);
+  const isBlocked = useSafetyPreferences().blockedUsers.includes(user.id);
   const contentLocked = user.privateProfile === true && !isMyProfile;
   const { section, switchTab, slide, isSwiping, swipeArea, noSwipeArea } = useSectionPager(contentLocked);
   const items = useProfileItems({ uid: user.id, section, isMyProfile, isFollowing, contentLocked });
@@ -64,7 +67,9 @@ export function ProfileContent({ user, isMyProfile, scrolled, bottomRoom }: Prof
     </View>
   );
   const isEmpty = rows.state === 'ready' && rows.items.length === 0;
-  const nothing = contentLocked ? (
+  const nothing = isBlocked ? (
+    <EmptyState icon="ban-outline" title="Has bloqueado a esta persona" />
+  ) : contentLocked ? (
     <PrivateNotice isFollowing={isFollowing} />
   ) : (
     <ProfileEmptyState kind={section} isMyProfile={isMyProfile} />

@@ -1,5 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { isShortContent } from '@/services/content/contentKinds';
+import { useRefreshAfterReview } from '@/services/content/useReviewChange';
 import { useListLoad } from '@/services/data/usePagedLoad';
 import { useRefreshOnReturn } from '@/services/data/useRefreshOnReturn';
 import { isForFollowers } from '@/services/safety/audience';
@@ -52,6 +53,8 @@ export function useProfileItems({ uid, section, isMyProfile, isFollowing, conten
   const lists = useLatest([videos, posts, saved, liked]);
   const refresh = useCallback(() => Promise.all(lists.current.map((list) => list.refresh())), []);
   useRefreshOnReturn(refresh);
+  useRefreshAfterReview(videos.load, refresh);
+  useRefreshAfterReview(posts.load, refresh);
 
   /** Takes a deleted publication out of all lists, or an unsaved one out of the saved list. */
   const remove = useCallback(

@@ -6,6 +6,7 @@ import type { VideoRecord } from '@/records/video';
 import { auth } from '@/shell/backend/firebase';
 import { isAvailable, isMeantFor } from '../content/contentState';
 import { withDeadline } from '../data/deadline';
+import { reloadLoads } from '../data/queryClient';
 import { filterAudience } from '../safety/audience';
 import { authorRecords, FEED_TIMED_OUT } from './authorRecords';
 import { FEED_COUNT, type FeedPost, feedSize, followedBy, getAuthorPosts, getFollowingPosts } from './followingPosts';
@@ -23,6 +24,14 @@ export type FeedVideoItem = VideoRecord &
 export type CommunityFeedItem = FeedPostItem | FeedVideoItem;
 
 const TIMEOUT_MS = 25_000;
+
+/** The name of the loads that show the feed. */
+export const COMMUNITY_FEED = 'community feed';
+
+/** Quietly reads the feed again where it is shown, after the user has published a post. */
+export function reloadCommunityFeed(): void {
+  reloadLoads(COMMUNITY_FEED);
+}
 
 /** The newest posts and videos of the user and of the people they follow. `author` narrows it to one of them. */
 export function getCommunityFeed(count = FEED_COUNT, author = ''): Promise<CommunityFeedItem[]> {

@@ -1,7 +1,10 @@
 import { serverTimestamp } from 'firebase/firestore';
-import { openLocalMedia } from '@/platform/media/localMedia';
+import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
+import { scaledPhoto } from '@/platform/media/mediaPicker';
+import { LONGEST_SIDE } from '@/platform/media/pictureSize';
 import { COLLECTIONS } from '@/records/collections';
 import { normalizeSearchText } from '@/records/searchText';
+import { isAcceptedUpload } from '@/records/uploads';
 import { auth } from '@/shell/backend/firebase';
 import { recordAt } from '../data/records';
 import { storeNewRecord } from '../data/storeNewRecord';
@@ -83,6 +86,12 @@ export async function uploadPostImages(images: readonly string[]): Promise<strin
 
 async function uploadPostImage(address: string): Promise<string> {
   const label = `${Date.now()}-${Math.random().toString(36).slice(2)}`;
-  const { uri } = await uploadQuarantinedMedia(await openLocalMedia(address), label);
+  const { uri } = await uploadQuarantinedMedia(await acceptedPhoto(address), label);
   return uri;
+}
+
+/** The photo as it is, or a smaller JPEG of one that uploads don't accept. */
+async function acceptedPhoto(address: string): Promise<LocalMedia> {
+  const photo = await openLocalMedia(address);
+  return isAcceptedUpload(photo.type, photo.size) ? photo : openLocalMedia(await scaledPhoto(address, LONGEST_SIDE));
 }

@@ -13,7 +13,7 @@ import { postKeywords, storedTexts } from './postTexts';
 /** Edits the user's post. A new text or picture sends it back to review; a new visibility doesn't. */
 export async function updatePost(
   id: string,
-  changes: Partial<PostContent & { thumbnail: string | null }>,
+  changes: Partial<PostContent & { title: string; description: string; thumbnail: string | null }>,
 ): Promise<void> {
   const post = await readOwnPost(id, uiText('No puedes editar esta publicación'));
   const texts = storedTexts(changes);

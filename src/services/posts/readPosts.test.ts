@@ -44,7 +44,8 @@ test.each<[string, Fields, boolean]>([
   ['is for followers of somebody I follow', { visibility: 'followers', userRef: new Reference('users/bo') }, true],
   ['waits for its review', { moderation: { status: 'pending' } }, false],
   ['waits for its review, but is mine', { moderation: { status: 'pending' }, userRef: me }, true],
-  ['was withdrawn', { moderation: { status: 'hidden' }, userRef: me }, false],
+  ['was suspended', { moderation: { status: 'hidden' } }, false],
+  ['was suspended, but is mine', { moderation: { status: 'hidden' }, userRef: me }, true],
   ['was hidden', { hidden: true }, false],
   ['was deleted', { deleted: true, status: 'deleted', userRef: me }, false],
 ])('a post that %s opens by its id: %3$j', async (_, fields, opens) => {

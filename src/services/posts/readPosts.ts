@@ -3,7 +3,7 @@ import { COLLECTIONS } from '@/records/collections';
 import type { PostRecord } from '@/records/post';
 import { isRecordId } from '@/records/recordId';
 import { auth } from '@/shell/backend/firebase';
-import { isAvailable, isMeantFor } from '../content/contentState';
+import { isMeantFor, isOpenTo } from '../content/contentState';
 import { authorContentQuery, moderatedQuery } from '../data/moderatedAccess';
 import { readRecord, readRecords } from '../data/readRecord';
 import { orderBy, recordsIn, where } from '../data/records';
@@ -16,7 +16,8 @@ import { postsWithMark } from './postMarks';
 /** Null when the post is missing, withdrawn or not visible to the user. */
 export async function getPostById(id: string): Promise<Post | null> {
   const record = await readRecord(COLLECTIONS.posts, id);
-  if (!record || !isAvailable(record) || !isMeantFor(auth.currentUser?.uid, record)) return null;
+  const uid = auth.currentUser?.uid;
+  if (!record || !isOpenTo(uid, record) || !isMeantFor(uid, record)) return null;
   const [post] = await completePosts(await filterAudience([record]));
   return post ?? null;
 }

@@ -3,7 +3,7 @@ import { announceReconnection } from '@/state/reconnection';
 import { backend, enter, put, reached, stored } from '@/testing/localBackend';
 import { Reference } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
-import { savedVideos, toggleSaved } from './savedVideos';
+import { removeSaved, savedVideos, toggleSaved } from './savedVideos';
 
 const { faults, store } = backend.project;
 const approved = { userRef: new Reference('users/bo'), moderation: { status: 'approved' }, visibility: 'public' };
@@ -51,6 +51,18 @@ test('what is pressed while the list is still being read lies over it', async ()
   expect(stored('publicaciones/new')?.savedBy).toEqual(['ana']);
 
   await Promise.all([toggleSaved('old'), toggleSaved('new')]);
+  expect(savedVideos.get()).toEqual([]);
+  expect(stored('publicaciones/old')?.savedBy).toEqual(['bo']);
+});
+
+test('a video goes out of both lists at once, whichever it is in', async () => {
+  await enter('ana');
+  await eventually(() => expect(savedVideos.get()).toEqual(['old']));
+  put({ 'users/ana/savedVideos/old': { videoId: 'old' }, 'users/ana/savedVideos/gone': { videoId: 'gone' } });
+  for (const id of ['old', 'gone']) {
+    await removeSaved(id);
+    expect(stored(`users/ana/savedVideos/${id}`)).toBeUndefined();
+  }
   expect(savedVideos.get()).toEqual([]);
   expect(stored('publicaciones/old')?.savedBy).toEqual(['bo']);
 });

@@ -14,6 +14,7 @@ import { readDocuments } from '../data/readRecord';
 import { recordAt, recordsIn, where } from '../data/records';
 import { unlessDone } from '../data/unlessDone';
 import { isUnanswered, writeNow } from '../data/writeNow';
+import { requireSignedIn } from '../session';
 
 /** One user's saved videos. Each sign-in gets a new object, so a late response can't change the next user's list. */
 interface SavedList {
@@ -94,6 +95,20 @@ async function store(changed: SavedList, uid: string, id: string): Promise<void>
     show(changed);
     throw error;
   }
+}
+
+/** Takes a video out of both lists: this one, and that of the options menu. Its `saved` counter stays as it is. */
+export async function removeSaved(id: string): Promise<void> {
+  const uid = requireSignedIn();
+  const changed = list;
+  const video = recordAt(COLLECTIONS.videos, id);
+  await writeNow(async (transaction) => {
+    const isListed = listOf((await transaction.get(video)).data()?.savedBy).includes(uid);
+    if (isListed) transaction.update(video, { savedBy: arrayRemove(uid) });
+    transaction.delete(recordAt(COLLECTIONS.users, uid, 'savedVideos', id));
+  });
+  changed.changes.set(id, false);
+  show(changed);
 }
 
 /** The Korvex videos that the user saved on the video page. The options menu of a card keeps a separate list. */

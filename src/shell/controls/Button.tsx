@@ -6,7 +6,7 @@ import { VeskLoader } from '../brand/VeskLoader';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
 import { AppText } from '../text/AppText';
-import { ON_FILL } from '../theme/palettes';
+import { DANGER_FILL, ON_FILL } from '../theme/palettes';
 import { useTheme } from '../theme/useTheme';
 import { Tap } from './Tap';
 import { useWorking } from './useWorking';
@@ -45,9 +45,6 @@ export function SecondaryButton(props: ButtonProps) {
   const { theme } = useTheme();
   return <Button {...props} colors={{ background: theme.field, border: theme.border, text: theme.text }} />;
 }
-
-/** Dark enough for white text in both themes. */
-const DANGER_FILL = '#A32636';
 
 /** For what deletes, hides or shuts somebody out. */
 export function DangerButton(props: ButtonProps) {

@@ -3,7 +3,7 @@ import { type HostInstance, StyleSheet, View } from 'react-native';
 import { type AlertButton, answerAlert, escapeAlert, type PendingAlert } from '@/platform/window/alertQueue';
 import { Tap } from '../controls/Tap';
 import { AppText } from '../text/AppText';
-import { DANGER, ON_FILL, SCRIM } from '../theme/palettes';
+import { DANGER_FILL, ON_FILL, SCRIM } from '../theme/palettes';
 import { useTheme } from '../theme/useTheme';
 import { useDialogFocus } from './useDialogFocus';
 
@@ -72,7 +72,7 @@ function AlertAction({ button, main, grow, onPress, ref }: AlertActionProps) {
   const { theme } = useTheme();
   const destructive = button.style === 'destructive';
   const text = button.text;
-  const fill = destructive ? (main ? DANGER : theme.dangerTint) : main ? theme.primary : theme.field;
+  const fill = destructive ? (main ? DANGER_FILL : theme.dangerTint) : main ? theme.primary : theme.field;
   const color = main ? ON_FILL : destructive ? theme.dangerText : theme.text;
   return (
     <Tap

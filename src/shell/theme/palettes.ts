@@ -28,6 +28,8 @@ export interface Palette {
 /* The colours that are the same in both themes, for style sheets. */
 export const VESK_PRIMARY = '#6D28FF';
 export const DANGER = '#E34D62';
+/** Behind white text: dark enough for it in both themes. */
+export const DANGER_FILL = '#A32636';
 export const ON_FILL = '#FFFFFF';
 export const SCRIM = 'rgba(0, 0, 0, 0.55)';
 /** Behind videos and full-screen pictures. */

@@ -2,6 +2,7 @@ import { roomyCompactCount } from '@/i18n/numbers';
 import { firstPicture } from '@/records/displayImage';
 import { numberOf } from '@/records/fields';
 import { ADDRESSES } from '@/records/readers';
+import { isRestricted, reviewStateOf } from '@/records/reviewState';
 import type { VideoRecord } from '@/records/video';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 
@@ -27,9 +28,9 @@ export interface ShortPageProps<Item = ShortFeedItem> {
   onChanged: (record: VideoRecord) => void;
 }
 
-/** Undefined while the upload awaits its review. */
+/** Undefined until the first approval, and after staff have taken the short down. */
 export function shortPlaybackUri(record: VideoRecord): string | undefined {
-  return firstPicture(record, ADDRESSES.page);
+  return isRestricted(reviewStateOf(record)) ? undefined : firstPicture(record, ADDRESSES.page);
 }
 
 /** The part of the media that the author has kept, in milliseconds. */

@@ -3,8 +3,8 @@ import { asWritten } from '@/i18n/uiText';
 import { pickImageFile } from '@/platform/media/mediaPicker';
 import type { VideoCommentRecord } from '@/records/comments';
 import { textOf } from '@/records/fields';
+import { openDraft } from '@/services/drafts';
 import { showAlert } from '@/shell/dialogs/showAlert';
-import { Store } from '@/state/Store';
 import { useStillHere } from '../useStillHere';
 import { mayComment, showCommentFailure } from './commentAlerts';
 import { attachmentOf, type CommentAttachment, checkAttachment } from './commentAttachment';
@@ -46,7 +46,11 @@ export function useComposer(videoId: string, onSent: (sent: Draft) => void): Com
 }
 
 function createComposer(videoId: string, isOpen: RefObject<boolean>, onSent: (sent: Draft) => void) {
-  const draft = new Store(EMPTY);
+  const draft = openDraft(`comment on video ${videoId}`, EMPTY);
+  const { edited, isPanelOpen } = draft.get();
+  // An edit that was broken off isn't taken up again.
+  if (edited) draft.set(EMPTY);
+  else if (isPanelOpen) draft.update({ isPanelOpen: false });
   const fail = (error: unknown) => isOpen.current && showCommentFailure(error);
   return {
     draft,
@@ -93,9 +97,11 @@ function createComposer(videoId: string, isOpen: RefObject<boolean>, onSent: (se
       if (!mayComment() || !canSend(sent)) return;
       draft.update({ busy: true });
       try {
-        if (sent.edited) await editVideoComment(videoId, sent.edited.id, sent.text);
-        else await sendVideoComment(videoId, sent.text, sent.attachment, sent.answered, sent.emojiId);
-        draft.set(EMPTY);
+        await draft.send(() =>
+          sent.edited
+            ? editVideoComment(videoId, sent.edited.id, sent.text)
+            : sendVideoComment(videoId, sent.text, sent.attachment, sent.answered, sent.emojiId),
+        );
         onSent(sent);
       } catch (error) {
         draft.update({ busy: false });

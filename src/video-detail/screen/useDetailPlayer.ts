@@ -58,6 +58,13 @@ export function useDetailPlayer({ id, record, isUnavailable, creatorName, phase,
     }
   }, [own, phase, id, video, item, holdsVideo, mode, isFocused, isActive, isUnavailable, onQueueMoved]);
 
+  // The address that failed may be one from the last visit, which the fresh record has replaced.
+  const fresh = video?.videoUri ?? '';
+  const isOutdated = holdsVideo && hasFailed && fresh !== '' && fresh !== playbackAddress(item, quality);
+  useEffect(() => {
+    if (isOutdated && isFocused && item) own.setVideo({ ...item, videoUri: fresh });
+  }, [own, isOutdated, isFocused, item, fresh]);
+
   // Only when another page comes on top: one further up may show the same video.
   useEffect(() => {
     if (isFocused || phase.current !== 'open' || own.state.get().video?.id !== id) return;

@@ -1,9 +1,10 @@
 import { COLLECTIONS } from '@/records/collections';
 import type { VideoRecord } from '@/records/video';
-import { isWithdrawn } from '@/records/withdrawn';
+import { isOpenTo } from '@/services/content/contentState';
 import { withDeadline } from '@/services/data/deadline';
 import { readRecord } from '@/services/data/readRecord';
 import { filterAudience } from '@/services/safety/audience';
+import { auth } from '@/shell/backend/firebase';
 import { joinCalls } from '@/state/joinCalls';
 
 export const READ_TIMEOUT_MS = 12_000;
@@ -21,7 +22,7 @@ async function readVideo(id: string): Promise<FoundVideo | null> {
   for (const sourceCollection of [COLLECTIONS.videos, COLLECTIONS.olderVideos]) {
     const record = await readRecord(sourceCollection, id);
     if (!record) continue;
-    const [video] = isWithdrawn(record) ? [] : await filterAudience([record]);
+    const [video] = isOpenTo(auth.currentUser?.uid, record) ? await filterAudience([record]) : [];
     return video ? { ...video, sourceCollection } : null;
   }
   return null;

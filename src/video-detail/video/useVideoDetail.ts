@@ -8,7 +8,7 @@ export const recentVideos = userCache<FoundVideo>(60);
 
 /** Loads the record of a video page. A recent one shows at once, while it is read again. */
 export function useVideoDetail(id: string) {
-  const { load } = useLoad(['video', id], () => requestVideo(id));
+  const { load, refresh } = useLoad(['video', id], () => requestVideo(id));
   const recent = useMemo(() => recentVideos.get(id) ?? null, [id]);
   useEffect(() => {
     if (load.state !== 'ready') return;
@@ -22,6 +22,7 @@ export function useVideoDetail(id: string) {
     loading: load.state === 'loading' && !video,
     /** The server has said that there is no such video for this user. */
     isUnavailable: load.state === 'ready' && !video,
+    refresh,
     /** Only given after a failed read. */
     retry: load.state === 'error' ? load.retry : undefined,
   };

@@ -10,20 +10,20 @@ interface StateCardProps {
   icon: IconName;
   title: string;
   text?: string;
-  /** Only a card that offers a retry takes touches. */
-  onRetry?: () => void;
+  /** Only a card with an action takes touches. */
+  action?: { title: string; onPress: () => void };
   children?: ReactNode;
 }
 
 /** Says in the middle of the page why the short doesn't play. */
-export function StateCard({ icon, title, text, onRetry, children }: StateCardProps) {
+export function StateCard({ icon, title, text, action, children }: StateCardProps) {
   return (
-    <View style={[styles.middle, onRetry ? styles.touchable : styles.untouchable]}>
+    <View style={[styles.middle, action ? styles.touchable : styles.untouchable]}>
       <View role="status" style={styles.card}>
         <Icon name={icon} size={30} color={SELECTED} />
         <AppText phrase={title} weight="bold" color="onFill" centered />
         {text ? <AppText phrase={text} variant="note" centered style={styles.text} /> : null}
-        {onRetry && <PrimaryButton title="Reintentar" onPress={onRetry} style={styles.retry} />}
+        {action && <PrimaryButton {...action} style={styles.action} />}
         {children}
       </View>
     </View>
@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(16, 16, 22, 0.88)',
   },
   text: { color: MUTED_TEXT },
-  retry: { marginTop: 8, minHeight: 44 },
+  action: { marginTop: 8, minHeight: 44 },
 });

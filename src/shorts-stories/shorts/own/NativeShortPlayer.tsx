@@ -11,6 +11,7 @@ import { Timeline } from '../overlay/Timeline';
 import { type ShortPageProps, shortPlaybackUri } from '../shortItem';
 import { ShortActions } from './ShortActions';
 import { ShortCaption } from './ShortCaption';
+import { ShortInReview } from './ShortInReview';
 import { useShortPlayback } from './useShortPlayback';
 import { useTaps } from './useTaps';
 
@@ -36,7 +37,8 @@ export function NativeShortPlayer(props: ShortPageProps<VideoRecord>) {
           <ClipView {...clipProps} uri={uri} muted={muted || !active} fit="contain" style={styles.clip} />
         ) : null}
       </ShortStage>
-      {active && <PlaybackCard state={uri ? state : 'processing'} onRetry={retry} />}
+      {active && uri && <PlaybackCard state={state} onRetry={retry} />}
+      {active && !uri && <ShortInReview short={item} onChanged={onChanged} />}
       <ShortActions
         short={item}
         bottom={bottom}
@@ -51,29 +53,15 @@ export function NativeShortPlayer(props: ShortPageProps<VideoRecord>) {
   );
 }
 
-function PlaybackCard({
-  state,
-  onRetry,
-}: {
-  state: 'processing' | 'loading' | 'loaded' | 'failed';
-  onRetry: () => void;
-}) {
+function PlaybackCard({ state, onRetry }: { state: 'loading' | 'loaded' | 'failed'; onRetry: () => void }) {
   switch (state) {
-    case 'processing':
-      return (
-        <StateCard
-          icon="time-outline"
-          title="En procesamiento"
-          text="Tu publicación estará disponible cuando termine la revisión."
-        />
-      );
     case 'failed':
       return (
         <StateCard
           icon="cloud-offline-outline"
           title="No pudimos reproducir este short"
           text="Comprueba tu conexión e inténtalo de nuevo."
-          onRetry={onRetry}
+          action={{ title: 'Reintentar', onPress: onRetry }}
         />
       );
     case 'loading':

@@ -61,7 +61,7 @@ export function PeerTubeShortPlayer({ item, active, muted, bottom }: ShortPagePr
         <StateCard
           icon="cloud-offline-outline"
           title="Este servidor de PeerTube no respondió"
-          onRetry={() => setState('connecting')}
+          action={{ title: 'Reintentar', onPress: () => setState('connecting') }}
         >
           <Tap role="link" label={uiText('Abrir en PeerTube')} onPress={openSource}>
             <AppText phrase="Abrir en PeerTube" variant="callout" weight="semibold" style={styles.link} />

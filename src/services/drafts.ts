@@ -1,0 +1,53 @@
+import { useMemo } from 'react';
+import { auth } from '@/shell/backend/firebase';
+import { Store } from '@/state/Store';
+import { userStore } from './session';
+
+/** The drafts that hold something, the latest last. */
+const kept = userStore<readonly Draft<unknown>[]>([]);
+
+/**
+ * Something that the user is writing. Until it is sent it outlives the page where it is written, for as long as the app
+ * is open and the same user is signed in.
+ */
+export class Draft<T> extends Store<T> {
+  readonly name: string;
+  readonly uid = auth.currentUser?.uid;
+  /** A page that opens meanwhile begins anew, so that nothing is sent twice. */
+  isBeingSent = false;
+  readonly #empty: T;
+
+  constructor(name: string, empty: T) {
+    super(empty);
+    this.name = name;
+    this.#empty = empty;
+  }
+
+  override set(value: T): void {
+    super.set(value);
+    const others = kept.get().filter((draft) => draft !== this);
+    kept.set(value === this.#empty ? others : [...others, this]);
+  }
+
+  /** Empties the draft once `task` has sent it. When that fails, it is there again for the next page that opens. */
+  async send(task: (value: T) => Promise<unknown>): Promise<void> {
+    this.isBeingSent = true;
+    try {
+      await task(this.get());
+      this.set(this.#empty);
+    } finally {
+      this.isBeingSent = false;
+    }
+  }
+}
+
+/** The draft that was left under this name, such as "comment on {post}", or a new one that starts with `empty`. */
+export function openDraft<T>(name: string, empty: T): Draft<T> {
+  const uid = auth.currentUser?.uid;
+  const left = kept.get().findLast((draft) => draft.name === name && draft.uid === uid && !draft.isBeingSent);
+  return (left as Draft<T> | undefined) ?? new Draft(name, empty);
+}
+
+export function useDraft<T>(name: string, empty: T): Draft<T> {
+  return useMemo(() => openDraft(name, empty), [name, empty]);
+}
