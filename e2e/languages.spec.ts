@@ -6,7 +6,7 @@ import { PASSWORD, type TestBackend } from './support/backend.ts';
 import { PHRASES, spanishWordsUnknownIn, textsOf, wordsOf } from './support/languageTables.ts';
 import { prepareVisitors, visitsByVisitor } from './support/routes.ts';
 import { openWithin, shownTexts, whenStill } from './support/shownTexts.ts';
-import { enter, expect, test } from './support/test.ts';
+import { enter, expect, signIn, test } from './support/test.ts';
 
 for (const { code, name } of APP_LANGUAGES) {
   test(`somebody chooses ${name} and signs in`, async ({ page, backend }) => {
@@ -55,6 +55,18 @@ async function peoplesWords(backend: TestBackend): Promise<string[]> {
   return [...NAMES, ...words].filter(Boolean).sort((one, other) => other.length - one.length);
 }
 
+/** Finds the shown texts that hold a Spanish word of the app's own. */
+async function spanishFinder(backend: TestBackend): Promise<(page: Page) => Promise<string[]>> {
+  const spanish = spanishWordsUnknownIn(WALK_IN);
+  const written = await peoplesWords(backend);
+  const isSpanish = (text: string) => !wordsOf([text]).isDisjointFrom(spanish);
+  const withoutPeoplesWords = (text: string) => written.reduce((rest, words) => rest.replaceAll(words, ' '), text);
+  return async (page) => {
+    const texts = await shownTexts(page, '[data-testid=sample-ad], body [lang]');
+    return texts.filter((text) => isSpanish(text) && isSpanish(withoutPeoplesWords(text)));
+  };
+}
+
 /** The page's first menu, and its tabs. */
 async function controlsOfHiddenTexts(page: Page): Promise<Locator[]> {
   const text = textsOf(WALK_IN);
@@ -64,6 +76,27 @@ async function controlsOfHiddenTexts(page: Page): Promise<Locator[]> {
   const tabs = page.getByRole('tablist').filter({ hasNot: tabBar }).getByRole('tab');
   return [...(await menu.all()), ...(await tabs.all())];
 }
+
+test('the tabs that are open follow a change of language', async ({ page, backend }) => {
+  await signIn(page, await backend.resetToWholeDemo());
+  for (const name of ['Comunidad', 'Actividad', 'Perfil']) {
+    await page.getByRole('tab', { name }).click();
+    await whenStill(page);
+  }
+  await page.getByRole('button', { name: 'Abrir menú' }).click();
+  await page.getByRole('button', { name: 'Idioma' }).click();
+  await page.getByRole('radio', { name: '日本語' }).click();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'ja');
+  await page.goBack();
+  await page.goBack();
+
+  const findSpanish = await spanishFinder(backend);
+  for (const name of ['Inicio', 'Comunidad', 'Actividad', 'Perfil']) {
+    await page.getByRole('tab', { name: textsOf('ja')(name) }).click();
+    await whenStill(page);
+    expect.soft(await findSpanish(page), name).toEqual([]);
+  }
+});
 
 for (const [visitor, visits] of visitsByVisitor()) {
   const pages = visits.filter(({ address, landsOn }) => address.split('?')[0] === landsOn);
@@ -81,29 +114,19 @@ for (const [visitor, visits] of visitsByVisitor()) {
       await page.goto('/');
       await whenStill(page);
 
-      const spanish = spanishWordsUnknownIn(WALK_IN);
-      const written = await peoplesWords(backend);
-      const found: string[] = [];
-      const look = async (place: string) => {
-        for (const text of await shownTexts(page, '[data-testid=sample-ad], body [lang]')) {
-          if (wordsOf([text]).isDisjointFrom(spanish)) continue;
-          const own = written.reduce((rest, words) => rest.replaceAll(words, ' '), text);
-          if (!wordsOf([own]).isDisjointFrom(spanish)) found.push(`${place}: ${text}`);
-        }
-      };
+      const findSpanish = await spanishFinder(backend);
       for (const { address } of share) {
         await openWithin(page, address);
-        await look(address);
+        expect.soft(await findSpanish(page), address).toEqual([]);
         for (const control of await controlsOfHiddenTexts(page)) {
           // One of home's tabs leads to another page.
           if (!(await control.isVisible())) continue;
           await control.click();
           await whenStill(page);
-          await look(`${address}, behind a tab or menu`);
+          expect.soft(await findSpanish(page), `${address}, behind a tab or menu`).toEqual([]);
           await page.keyboard.press('Escape');
         }
       }
-      expect(found).toEqual([]);
     });
   }
 }

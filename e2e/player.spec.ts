@@ -81,20 +81,43 @@ test('keys alone open a video, work it, and lead back to its card', async ({ pag
   await expect(card).toBeFocused();
 });
 
+/** Presses a button of the player, which goes by itself after a while. */
+async function press(page: Page, name: string): Promise<void> {
+  await expect(async () => {
+    const show = page.getByRole('button', { name: 'Mostrar controles del video' }).last();
+    if (await show.isVisible()) await show.click();
+    await page.getByRole('button', { name, exact: true }).last().click({ timeout: 2000 });
+  }).toPass();
+}
+
 test("full screen is left by the browser's back button alone, and the page plays on", async ({ page }) => {
   await page.goto('/video/night-drive');
   await expectPlaying(page);
-  // The buttons go by themselves after a while.
-  await expect(async () => {
-    const show = page.getByRole('button', { name: 'Mostrar controles del video' });
-    if (await show.isVisible()) await show.click();
-    await page.getByRole('button', { name: 'Pantalla completa' }).click({ timeout: 2000 });
-  }).toPass();
+  await press(page, 'Pantalla completa');
   await expect(page.getByRole('button', { name: 'Cerrar pantalla completa' }).first()).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Cerrar pantalla completa' })).toHaveCount(0);
   await expect(page).toHaveURL(/night-drive/);
   await expectPlaying(page);
+});
+
+test('a chosen speed holds in full screen, and the one chosen there on the page', async ({ page }) => {
+  const speeds = () =>
+    page.locator('video[src]').evaluateAll((videos: HTMLVideoElement[]) => videos.map((video) => video.playbackRate));
+  const choose = async (speed: string) => {
+    await press(page, 'Configuración del reproductor');
+    await page.getByRole('radio', { name: speed }).click();
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('dialog', { name: 'Ajustes' })).toHaveCount(0);
+  };
+  await page.goto('/video/night-drive');
+  await expectPlaying(page);
+  await choose('1.5x');
+  await press(page, 'Pantalla completa');
+  await expect.poll(speeds).toEqual([1.5, 1.5]);
+  await choose('2x');
+  await page.goBack();
+  await expect.poll(speeds).toEqual([2]);
 });
 
 test('a missing video, and an id that is none, say so', async ({ page }) => {

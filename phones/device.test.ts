@@ -5,11 +5,12 @@ import { File, Paths } from 'expo-file-system';
 import { createElement } from 'react';
 import { Platform, StyleSheet, Text } from 'react-native';
 import { pickImageFile } from '@/platform/media/mediaPicker';
+import { PhonePlayer } from '@/platform/video/mediaPlayer';
 import { WindowOverlay } from '@/platform/window/WindowOverlay';
 import { takeFaults } from './faults.ts';
 import { putFile } from './imitations/files.ts';
 import { imagePicker, LIBRARY } from './imitations/packages.ts';
-import { become, currentPath, open, press, startApp, write } from './phone.ts';
+import { become, currentPath, leave, open, press, startApp, write } from './phone.ts';
 import { testHost } from './testHost.ts';
 
 const PATIENCE = { timeout: 45_000 };
@@ -23,7 +24,10 @@ beforeAll(async () => {
   await become('demo');
 });
 
-afterEach(() => expect(takeFaults()).toEqual([]));
+afterEach(async () => {
+  await leave();
+  expect(takeFaults()).toEqual([]);
+});
 
 test('what a former run picked has left the cache', () => {
   expect([leftover.exists, others.exists]).toEqual([false, true]);
@@ -47,6 +51,12 @@ test('a photo reaches its page under the address that it has, blanks and all', a
   expect(currentPath()).toBe('/create/post');
   const shown = screen.container.queryAll(({ props }) => props.source?.[0]?.uri === LIBRARY.photo);
   expect(shown).not.toEqual([]);
+});
+
+test('an album without a name leaves the others in their list', async () => {
+  await open('/media-picker');
+  await press('Álbumes', 'tab');
+  expect(screen.getByText('Viajes')).toBeTruthy();
 });
 
 test('a video of the library is edited and published', async () => {
@@ -79,6 +89,16 @@ test('one camera view serves both sides and all modes', async () => {
   const [last] = camera();
   expect(last?.props).toMatchObject({ facing: 'front', mode: 'picture' });
   expect(last === first).toBe(true);
+});
+
+test('the screen is kept on only while a video plays', async () => {
+  const player = new PhonePlayer();
+  const isKeptOn = () => player.native.keepScreenOnWhilePlaying;
+  expect(isKeptOn()).toBe(false);
+  await player.play();
+  await waitFor(() => expect(isKeptOn()).toBe(true));
+  player.pause();
+  await waitFor(() => expect(isKeptOn()).toBe(false));
 });
 
 if (Platform.OS === 'ios') {

@@ -123,9 +123,15 @@ class LibraryAsset {
   getUri = async () => (this.id === 'ph://photo' ? LIBRARY.photo : LIBRARY.clip);
 }
 
+/** As on Android, where files may lie in no folder at all. */
+const ALBUMS = [
+  { id: 'top', getTitle: () => Promise.reject(new Error('This album has no name.')), getAssetCount: async () => 1 },
+  { id: 'trips', getTitle: async () => 'Viajes', getAssetCount: async () => 2 },
+];
+
 export const mediaLibrary = {
   Asset: LibraryAsset,
-  Album: { getAll: async () => [] },
+  Album: { getAll: async () => ALBUMS },
   AssetField: {},
   MediaType: { IMAGE: 'image', VIDEO: 'video' },
   Query,

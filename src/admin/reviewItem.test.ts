@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { entryKey, matchesFilter, reviewItemOf, stateOf } from './reviewItem';
+import { switchLanguage } from '@/i18n/instance';
+import { entryKey, matchesFilter, reviewItemOf, shownDescription, shownTitle, stateOf } from './reviewItem';
 
 test.each([
   [{ kind: 'accounts', suspended: true, status: 'open' }, 'Cuenta suspendida'],
@@ -12,6 +13,29 @@ test.each([
   [{ kind: 'history', status: 'constructor' }, 'constructor'],
 ])('the state of %j reads "%s"', (fields, phrase) => {
   expect(stateOf(reviewItemOf(fields)).phrase).toBe(phrase);
+});
+
+test.each([
+  [
+    { kind: 'reports', title: 'Perfil · @nia', description: 'Violencia\n«Violencia»' },
+    'Profile · @nia',
+    'Violence\n«Violencia»',
+  ],
+  [
+    { kind: 'history', title: 'Contenido oculto · Perfil', description: 'Violencia' },
+    'Content hidden · Perfil',
+    'Violencia',
+  ],
+  [{ kind: 'moderation', id: 'profileMediaRequests_a', title: 'Foto de perfil' }, 'Profile photo', ''],
+  [{ kind: 'moderation', id: 'posts_a', title: 'Foto de perfil' }, 'Foto de perfil', ''],
+  [{ kind: 'content', description: 'Violencia' }, 'Content', 'Violencia'],
+  [{ kind: 'support', title: 'Nia', description: 'Perfil', sender: 'user' }, 'Nia', 'Perfil'],
+  [{ kind: 'support', title: 'Nia', description: 'Perfil', sender: 'bot' }, 'Nia', 'Profile'],
+])('of %j only the server’s words are translated', async (fields, title, description) => {
+  await switchLanguage('en');
+  const item = reviewItemOf(fields);
+  expect([shownTitle(item), shownDescription(item)]).toEqual([title, description]);
+  await switchLanguage('es');
 });
 
 test.each([

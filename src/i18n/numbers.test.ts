@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { APP_LANGUAGES } from './languages';
-import { clockText, compactCount, lengthText, shortCount } from './numbers';
+import { clockText, compactCount, lengthText, shortCount, viewsText } from './numbers';
 
 test.each(APP_LANGUAGES)('counts are shortened in $name as a full Intl does it', ({ code, locale }) => {
   const counts = [0, 999, 1000, 1234, 12_345, 99_990, 123_456, 999_999, 1_250_000, 98_765_432, 1_200_000_000];
@@ -24,6 +24,12 @@ test.each([
   [999_999, '1000K'],
   [2_000_000, '2M'],
 ])('%j counts as %s', (count, text) => expect(shortCount(count)).toBe(text));
+
+test.each([
+  [0, '0 vistas'],
+  ['1', '1 vista'],
+  [1500, '1.5K vistas'],
+])('%j views read "%s"', (views, text) => expect(viewsText(views)).toBe(text));
 
 test.each([
   [59.9, '0:59', '0:59'],

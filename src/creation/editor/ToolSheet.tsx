@@ -17,10 +17,7 @@ interface Props {
   children: ReactNode;
 }
 
-/**
- * The frame of the editor's tools. It is no `Sheet` of the kit: on an iPhone those lie above the system's picker, which
- * the music tool opens, and their backdrop is too dark to judge a filter through.
- */
+/** The frame of the editor's tools. It is no `Sheet` of the kit: their backdrop is too dark to judge a filter through. */
 export function ToolSheet({ title, slides, onClose, onTop, children }: Props) {
   useUiLanguage();
   const { theme } = useTheme();

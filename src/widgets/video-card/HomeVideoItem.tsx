@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { viewsText } from '@/i18n/numbers';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { firstPresent } from '@/records/fields';
 import type { ContentItem } from '@/services/content/contentItem';
 import { homeMediaParams, homeMediaType, isExternalContent } from '@/services/content/contentKinds';
@@ -33,6 +34,7 @@ export const HomeVideoItem = memo(function HomeVideoItem({ video, compact, ...re
 });
 
 function VideoCard({ video, onMore, onPress, variant = 'home', formatViews }: Omit<HomeVideoItemProps, 'compact'>) {
+  useUiLanguage();
   const router = useRouter();
   const id = homeItemId(video);
   const mediaType = homeMediaType(video);
