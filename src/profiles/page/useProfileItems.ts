@@ -19,6 +19,9 @@ interface Viewing {
   contentLocked: boolean;
 }
 
+/** A profile may have hundreds of publications. */
+const FRESH_MS = 60_000;
+
 const NONE: Load<ProfileItem> = { state: 'ready', items: [] };
 
 /** What the chosen section of a profile shows to this viewer. */
@@ -52,7 +55,7 @@ export function useProfileItems({ uid, section, isMyProfile, isFollowing, conten
 
   const lists = useLatest([videos, posts, saved, liked]);
   const refresh = useCallback(() => Promise.all(lists.current.map((list) => list.refresh())), []);
-  useRefreshOnReturn(refresh);
+  useRefreshOnReturn(refresh, FRESH_MS);
   useRefreshAfterReview(videos.load, refresh);
   useRefreshAfterReview(posts.load, refresh);
 

@@ -7,6 +7,13 @@ const TIMEOUT_MS = 20_000;
 const MOST_ATTEMPTS = 4;
 const LONGEST_PAUSE_MS = 500;
 
+let lastWriteAt = 0;
+
+/** Whether the user has changed something since then, so that what was read before may be out of date. */
+export function hasWrittenSince(time: number): boolean {
+  return lastWriteAt >= time;
+}
+
 /** Others were writing the same records, and nothing was stored. */
 export function isCollision(error: unknown): boolean {
   return ['aborted', 'failed-precondition', 'already-exists'].includes(errorCode(error));
@@ -31,6 +38,8 @@ export async function writeNow(write: (transaction: Transaction) => unknown): Pr
     } catch (error) {
       // After any other failure the writes may have been stored, and an `increment` would count twice.
       if (!isCollision(error) || attempt === MOST_ATTEMPTS) throw error;
+    } finally {
+      lastWriteAt = Date.now();
     }
     await new Promise((resolve) => setTimeout(resolve, Math.random() * LONGEST_PAUSE_MS * attempt));
   }

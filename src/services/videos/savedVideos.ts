@@ -5,6 +5,7 @@ import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
+import type { VideoRecord } from '@/records/video';
 import { auth } from '@/shell/backend/firebase';
 import { onReconnection } from '@/state/reconnection';
 import { Store, useStore } from '@/state/Store';
@@ -19,26 +20,35 @@ import { requireSignedIn } from '../session';
 /** One user's saved videos. Each sign-in gets a new object, so a late response can't change the next user's list. */
 interface SavedList {
   readonly uid: string | null;
+  isAskedFor: boolean;
   stored: readonly string[];
-  /** Videos saved (true) or removed (false) since the list was read. They override `stored`. */
+  /** Videos saved (true) or removed (false) meanwhile. They override `stored` and what a video's record says. */
   readonly changes: Map<string, boolean>;
   readonly running: Map<string, Promise<void>>;
 }
 
 let list = newList(null);
-export const savedVideos = new Store<readonly string[]>([]);
+const savedVideos = new Store<readonly string[]>([]);
 
 onAuthStateChanged(auth, (user) => openListOf(user?.uid ?? null));
 
 function newList(uid: string | null): SavedList {
-  return { uid, stored: [], changes: new Map(), running: new Map() };
+  return { uid, isAskedFor: false, stored: [], changes: new Map(), running: new Map() };
 }
 
 function openListOf(uid: string | null): void {
   if (uid === list.uid) return;
   list = newList(uid);
   show(list);
-  if (uid) void load(list, uid);
+}
+
+/** Reads the list when something first asks for it. */
+export function getSavedVideos(): readonly string[] {
+  if (list.uid && !list.isAskedFor) {
+    list.isAskedFor = true;
+    void load(list, list.uid);
+  }
+  return savedVideos.get();
 }
 
 async function load(wanted: SavedList, uid: string): Promise<void> {
@@ -62,28 +72,36 @@ function show(changed: SavedList): void {
   savedVideos.set([...stored.filter((id) => changes.get(id) !== false), ...added]);
 }
 
-/** Saves or unsaves a video. The change shows at once, and is undone when the write fails. */
-export function toggleSaved(videoId: string): Promise<void> {
+/** A video's own record says whether it is saved, without the list. */
+function isSaved(videoId: string, video?: VideoRecord): boolean {
+  const { uid, changes } = list;
+  return changes.get(videoId) ?? (savedVideos.get().includes(videoId) || listOf(video?.savedBy).includes(uid));
+}
+
+/**
+ * Saves or unsaves a video: the opposite of `before`, which is what the pressed button showed. The change shows at once,
+ * and is undone when the write fails.
+ */
+export function toggleSaved(videoId: string, before?: boolean): Promise<void> {
   const id = videoId.trim();
   const uid = auth.currentUser?.uid;
   if (!uid || !isRecordId(id)) return Promise.reject(new Error('save-unavailable'));
   openListOf(uid);
   const { running } = list;
-  const write = running.get(id) ?? store(list, uid, id).finally(() => running.delete(id));
+  const write = running.get(id) ?? store(list, uid, id, before ?? isSaved(id)).finally(() => running.delete(id));
   running.set(id, write);
   return write;
 }
 
-async function store(changed: SavedList, uid: string, id: string): Promise<void> {
+async function store(changed: SavedList, uid: string, id: string, before: boolean): Promise<void> {
   const { changes } = changed;
-  const before = savedVideos.get().includes(id);
   const earlier = changes.get(id);
   changes.set(id, !before);
   show(changed);
   try {
     const video = recordAt(COLLECTIONS.videos, id);
     const savedBy = before ? arrayRemove(uid) : arrayUnion(uid);
-    // While the list is still being read, a change that is refused may already be what is stored.
+    // What the button showed may be out of date, and a change that is refused already be what is stored.
     await unlessDone(
       writeNow((transaction) => transaction.update(video, { savedBy })),
       async (error) => isUnanswered(error) && listOf((await readOnServer(video))?.savedBy).includes(uid) === !before,
@@ -115,7 +133,14 @@ export async function removeSaved(id: string): Promise<void> {
 export function useSaved() {
   const saved = useStore(savedVideos);
   return useMemo(
-    () => ({ savedVideos: saved, toggleSaved, isSaved: (videoId: string) => saved.includes(videoId) }),
+    () => ({
+      get savedVideos() {
+        getSavedVideos();
+        return saved;
+      },
+      toggleSaved,
+      isSaved,
+    }),
     [saved],
   );
 }

@@ -2,7 +2,7 @@ import '@/testing/localBackend';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { VideoRecord } from '@/records/video';
 import { readRecord } from '@/services/data/readRecord';
-import { savedVideos, toggleSaved } from '@/services/videos/savedVideos';
+import { getSavedVideos, toggleSaved } from '@/services/videos/savedVideos';
 import { isLikedBy, likersOf, storeVideoLike, withLike } from '@/services/videos/videoLikes';
 import { countVideoView } from '@/services/videos/videoViews';
 import { backend, enter, put, stored } from '@/testing/localBackend';
@@ -50,7 +50,7 @@ describe('a like', () => {
     expect(stored('publicaciones/v')?.likedBy).toEqual([bo, me]);
     faults.order('firestore/write', { status: 'UNAVAILABLE', after: true });
     await toggleSaved('v');
-    expect(savedVideos.get()).toEqual(['v']);
+    expect(getSavedVideos()).toEqual(['v']);
   });
 
   test('that is refused leaves nothing behind', async () => {

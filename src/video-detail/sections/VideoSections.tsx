@@ -32,7 +32,7 @@ interface VideoSectionsProps {
 export const VideoSections = memo(function VideoSections({ video, author, phase }: VideoSectionsProps) {
   const { id } = video;
   const { liked, likeCount, toggleLike } = useVideoLike(video);
-  const { saved, toggleSave } = useVideoSave(id);
+  const { saved, toggleSave } = useVideoSave(video);
   const [commentsOpen, setCommentsOpen] = useState(false);
   useCommentsAhead(id);
   const reportSheet = useSheet();

@@ -18,7 +18,7 @@ interface ShortActionsProps {
 }
 
 export function ShortActions({ short, bottom, liked, likes, onLike, onComments }: ShortActionsProps) {
-  const { saved, toggleSave } = useVideoSave(short.id);
+  const { saved, toggleSave } = useVideoSave(short);
   const openComments = () => {
     if (short.commentsEnabled !== false) onComments(short.id);
     else showAlert('Comentarios desactivados', 'El creador desactivó los comentarios en este short.');
