@@ -3,7 +3,7 @@ import { setAll } from '../backend/firestore/commonWrites.ts';
 import type { Fields, Filter, Query } from '../backend/firestore/model.ts';
 import type { DocumentStore } from '../backend/firestore/store.ts';
 import { TestBackend } from '../backend/testing/testBackend.ts';
-import { searchKeywords } from '../src/records/searchText.ts';
+import { buildSearchKeywords } from '../src/records/searchText.ts';
 import { inBrowser, likelyPagesLoaded, measure } from './browser.ts';
 import { median, type Row, row } from './row.ts';
 
@@ -82,7 +82,7 @@ async function measureQueries(store: DocumentStore): Promise<Row[]> {
     searchTitle: title(index),
     searchCategory: pick(['musica', 'gaming'], index),
     searchSubcategory: pick(TOPICS, index),
-    searchKeywords: searchKeywords([title(index)]),
+    searchKeywords: buildSearchKeywords([title(index)]),
   }));
   fill(store, 'posts', (index) => ({ ...approved, status: 'active', deleted: false, searchText: title(index) }));
   const rows: Row[] = [];

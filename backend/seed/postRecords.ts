@@ -1,4 +1,4 @@
-import { normalizeSearchText, searchKeywords } from '../../src/records/searchText.ts';
+import { buildSearchKeywords, normalizeSearchText } from '../../src/records/searchText.ts';
 import { type Fields, Reference, type Timestamp } from '../firestore/model.ts';
 import type { Comment, Post } from './content.ts';
 import { LIKED_POSTS } from './inbox.ts';
@@ -98,7 +98,7 @@ function postFields(seeding: Seeding, post: Post): Fields {
     searchLocation: normalizeSearchText(location),
     searchUser: normalizeSearchText(author?.name),
     searchUsername: normalizeSearchText(author?.username),
-    searchKeywords: searchKeywords([
+    searchKeywords: buildSearchKeywords([
       text,
       location,
       author?.name,

@@ -1,4 +1,4 @@
-import { normalizeSearchText, searchKeywords } from '../../src/records/searchText.ts';
+import { buildSearchKeywords, normalizeSearchText } from '../../src/records/searchText.ts';
 import type { Fields } from '../firestore/model.ts';
 import { CLIPS } from './clips.ts';
 import type { Comment, Video } from './content.ts';
@@ -57,7 +57,7 @@ function videoFields(seeding: Seeding, video: Video): Fields {
     searchDescription: normalizeSearchText(text),
     searchCategory: normalizeSearchText(category),
     searchSubcategory: normalizeSearchText(subcategory),
-    searchKeywords: searchKeywords([title, text, category, subcategory, ...hashtags]),
+    searchKeywords: buildSearchKeywords([title, text, category, subcategory, ...hashtags]),
     videoPath: address,
     videoUrl: address,
     compressedVideo: address,

@@ -5,7 +5,7 @@ export interface CategorySuggestion {
   subcategory: string;
 }
 
-/** What tags stand for. Of two that fit equally well, the upper one is suggested. */
+/** For which hashtags the publish page suggests a category. Of two that fit equally well, it takes the upper one. */
 const TAGS_BY_SUBCATEGORY: readonly [category: string, subcategory: string, tags: readonly string[]][] = [
   ['Música', 'Reggaeton', ['reggaeton', 'regueton', 'perreo']],
   ['Música', 'Bachata', ['bachata', 'dorianvallesur', 'aventura']],

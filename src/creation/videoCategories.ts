@@ -7,6 +7,7 @@ export interface CategoryDefinition {
   subcategories: readonly string[];
 }
 
+/** What the publish page offers. */
 export const PUBLISH_CATEGORIES: readonly CategoryDefinition[] = [
   {
     name: 'Música',

@@ -14,8 +14,8 @@ export function ageText(time: unknown, now = Date.now()): string {
   const days = Math.floor(age / DAY);
   if (days < 7) return recentAge(age);
   if (days < 35) return uiText('Hace {{value0}} sem', { value0: Math.floor(days / 7) });
-  if (days < 360) return longAgo(Math.floor(days / 30), 'month');
-  return longAgo(Math.max(1, Math.floor(days / 365)), 'year');
+  if (days < 360) return uiRelativeTime(Math.floor(days / 30), 'month');
+  return uiRelativeTime(Math.max(1, Math.floor(days / 365)), 'year');
 }
 
 /** The units of `briefAge`: minutes, hours and days. */
@@ -63,7 +63,7 @@ function recentAge(age: number): string {
   return uiText('Hace {{value0}} d', { value0: Math.floor(age / DAY) });
 }
 
-function longAgo(count: number, unit: 'month' | 'year'): string {
+function uiRelativeTime(count: number, unit: 'month' | 'year'): string {
   // Phones may lack this part of Intl.
   if (typeof Intl.RelativeTimeFormat === 'function') {
     return new Intl.RelativeTimeFormat(uiLocale(), { numeric: 'always' }).format(-count, unit);

@@ -8,6 +8,7 @@ type Fields = (Partial<VideoRecord> & { readonly videoId?: unknown }) | null | u
 
 /* How every place that announces the next video reads its record. */
 
+/** Part of these readers' interface; no screen needs it yet. */
 export function getNextVideoId(record: Fields): string {
   return firstFilled(record, ['id', 'videoId', 'uid']);
 }

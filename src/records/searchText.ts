@@ -10,7 +10,7 @@ export function normalizeSearchText(value: unknown): string {
 }
 
 /** Each text as a whole and word by word, without repeats. */
-export function searchKeywords(texts: readonly unknown[]): string[] {
+export function buildSearchKeywords(texts: readonly unknown[]): string[] {
   const phrases = texts.map(normalizeSearchText);
   return [...new Set(phrases.flatMap((phrase) => [phrase, ...phrase.split(/\s+/)]))].filter(Boolean);
 }

@@ -1,5 +1,5 @@
 import { LegalScreen } from '@/accounts/legal/LegalScreen';
 
-export default function TermsConsentRoute() {
+export default function TermsConsent() {
   return <LegalScreen consent />;
 }

@@ -18,6 +18,7 @@ export interface Section {
   topics: readonly Interest[];
 }
 
+/** The interests that a new user chooses from. `SECTIONS` has the topics of the second step. */
 export const CATEGORIES: readonly Category[] = [
   { id: 'music', label: 'Música', emoji: '🎵', color: '#8B5CF6' },
   { id: 'gaming', label: 'Gaming', emoji: '🎮', color: '#3B82F6' },

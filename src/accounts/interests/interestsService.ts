@@ -54,11 +54,12 @@ export async function getUserInterestsStatus(): Promise<InterestsStatus> {
   };
 }
 
+/** Part of the interests service's interface, like the status above; no screen needs them yet. */
 export async function hasCompletedInterests(): Promise<boolean> {
   return (await getUserInterestsStatus()).completed;
 }
 
-/** Brings the step back for a person who has a record. */
+/** Brings the step back for a person who has a record. Part of the service's interface; no screen needs it yet. */
 export async function resetInterestsOnboarding(): Promise<void> {
   await updateDoc(ownRecord(), {
     onboardingInterestsCompleted: false,

@@ -23,6 +23,7 @@ export function groupInvitationUrl(id: string): string {
   return `${webOrigin()}/groups/${checkedGroupId(id)}`;
 }
 
+/** Opens the app itself. Part of the group links' interface; no screen needs it yet. */
 export function groupAppUrl(id: string): string {
   return `ruzaruzar://groups/${checkedGroupId(id)}`;
 }

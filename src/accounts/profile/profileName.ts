@@ -53,7 +53,10 @@ export function observeProfileName(uid: string, onName: (name: string) => void):
   };
 }
 
-/** Some providers tell the name only at the very first sign-in: it is kept until the profile has one. */
+/**
+ * Some providers tell the name only at the very first sign-in: it is kept until the profile has one. Part of the
+ * profile name's interface; no sign-in needs it yet.
+ */
 export async function persistAppleName(user: User, given: unknown): Promise<void> {
   const name = tidyProfileName(given);
   const { uid } = user;

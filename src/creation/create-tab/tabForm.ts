@@ -5,6 +5,7 @@ export const MUSIC = 'Música';
 export const LONGEST_TITLE = 150;
 const SHORTEST_TITLE = 4;
 
+/** What the create tab offers. */
 export const CREATE_TAB_CATEGORIES = [
   ...[MUSIC, 'Gaming', 'Deportes', 'Tendencias'],
   ...['Entretenimiento', 'Educación', 'Noticias', 'Otros'],

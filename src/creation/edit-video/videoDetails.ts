@@ -2,7 +2,7 @@ import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
 import { firstFilled, textOf, textsOf } from '@/records/fields';
 import { COVERS, TITLES, titleOf } from '@/records/readers';
-import { normalizeSearchText, searchKeywords } from '@/records/searchText';
+import { buildSearchKeywords, normalizeSearchText } from '@/records/searchText';
 import { updateModeratedDocument } from '@/services/data/moderatedAccess';
 import { readRecord } from '@/services/data/readRecord';
 import { recordAt } from '@/services/data/records';
@@ -62,7 +62,7 @@ export async function saveVideoDetails(video: OwnVideo, details: VideoDetails): 
     ...(thumbnail && { thumbnail }),
     searchTitle: normalizeSearchText(title),
     searchDescription: normalizeSearchText(description),
-    searchKeywords: searchKeywords([title, description, ...video.topics]),
+    searchKeywords: buildSearchKeywords([title, description, ...video.topics]),
   });
 }
 

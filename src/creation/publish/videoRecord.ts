@@ -1,5 +1,5 @@
 import { type DocumentData, serverTimestamp } from 'firebase/firestore';
-import { normalizeSearchText, searchKeywords } from '@/records/searchText';
+import { buildSearchKeywords, normalizeSearchText } from '@/records/searchText';
 import { normalizeTag } from '../hashtags';
 import { playedPart, secondsPlayed } from './chosenVideo';
 import { hashtagsOf, type PublishForm } from './publishForm';
@@ -48,7 +48,7 @@ export function describedFields(form: PublishForm & { video: object }): Document
     searchDescription: normalizeSearchText(description),
     searchCategory,
     searchSubcategory,
-    searchKeywords: searchKeywords([title, description, category, subcategory, ...hashtags]),
+    searchKeywords: buildSearchKeywords([title, description, category, subcategory, ...hashtags]),
     commentsEnabled: form.commentsEnabled,
   };
 }

@@ -6,6 +6,7 @@ export interface HomeTab {
   icon: IconName | 'shorts' | 'korvex';
 }
 
+/** The tabs of the home screen. What each shows is in `contentTabs.ts`. */
 export const HOME_TABS: readonly HomeTab[] = [
   { label: 'Para ti', icon: 'sparkles' },
   { label: 'Shorts', icon: 'shorts' },

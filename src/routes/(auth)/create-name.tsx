@@ -1,1 +1,1 @@
-export { CreateNameScreen as default } from '@/accounts/onboarding/CreateNameScreen';
+export { CreateName as default } from '@/accounts/onboarding/CreateName';

@@ -1,1 +1,1 @@
-export { CreateUsernameScreen as default } from '@/accounts/onboarding/CreateUsernameScreen';
+export { CreateUsername as default } from '@/accounts/onboarding/CreateUsername';

@@ -1,1 +1,1 @@
-export { ForgotPasswordScreen as default } from '@/accounts/password-reset/ForgotPasswordScreen';
+export { ForgotPassword as default } from '@/accounts/password-reset/ForgotPassword';

@@ -1,5 +1,5 @@
-import { MenuHubScreen } from '@/settings/hub/MenuHubScreen';
+import { MenuScreen } from '@/settings/hub/MenuScreen';
 
 export default function MenuRoute() {
-  return <MenuHubScreen />;
+  return <MenuScreen />;
 }

@@ -1,5 +1,5 @@
 import { LegalScreen } from '@/accounts/legal/LegalScreen';
 
-export default function MenuPrivacyRoute() {
+export default function PrivacyScreen() {
   return <LegalScreen kind="privacy" />;
 }

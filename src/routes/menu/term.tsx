@@ -1,5 +1,5 @@
 import { LegalScreen } from '@/accounts/legal/LegalScreen';
 
-export default function MenuTermRoute() {
+export default function TermsScreen() {
   return <LegalScreen kind="terms" />;
 }

@@ -1,7 +1,7 @@
 import '@/testing/localBackend';
 import { disableNetwork, enableNetwork } from 'firebase/firestore';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { normalizeSearchText, searchKeywords } from '@/records/searchText';
+import { buildSearchKeywords, normalizeSearchText } from '@/records/searchText';
 import { apiClient, environment } from '@/services/external/contentApi';
 import { safetyPreferences } from '@/services/safety/safetyStore';
 import { backend, db, enter, put } from '@/testing/localBackend';
@@ -13,7 +13,7 @@ import { getSearchSuggestions } from './suggestions';
 const APPROVED = { moderation: { status: 'approved' }, visibility: 'public', userRef: new Reference('users/bo') };
 
 function video(id: string, text: string, fields: Fields = {}): void {
-  const searched = { searchTitle: normalizeSearchText(text), searchKeywords: searchKeywords([text]) };
+  const searched = { searchTitle: normalizeSearchText(text), searchKeywords: buildSearchKeywords([text]) };
   put({ [`publicaciones/${id}`]: { ...APPROVED, text, ...searched, ...fields } });
 }
 

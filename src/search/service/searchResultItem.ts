@@ -33,6 +33,7 @@ export interface SearchResultItem {
   duration?: number;
 }
 
+/** An own video as a hit of the search. Lists of the home screen have their own `formatVideo`. */
 export function formatVideo(record: ContentRecord): SearchResultItem {
   return {
     id: record.id,

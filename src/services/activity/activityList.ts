@@ -21,7 +21,10 @@ export function newestNotices(uid: string, count: number): Query<NotificationFie
   );
 }
 
-/** The signed-in person's newest items, without those of the older collection. */
+/**
+ * The signed-in person's newest items, without those of the older collection. Part of the activity service's interface;
+ * no screen needs it yet.
+ */
 export async function getActivities(): Promise<ActivityItem[]> {
   const uid = auth.currentUser?.uid;
   if (!uid) return [];

@@ -51,7 +51,9 @@ function notifierOf(type: ActivityType) {
   return (occasion: Occasion) => createActivity({ ...occasion, type, senderId: auth.currentUser?.uid ?? '' });
 }
 
-export const createLikeActivity = notifierOf('like');
-export const createFollowActivity = notifierOf('follow');
 export const createCommentLikeActivity = notifierOf('comment_like');
 export const createReplyLikeActivity = notifierOf('reply_like');
+
+// Part of the activity service's interface. No screen needs them yet: likes and follows write their notice themselves.
+export const createLikeActivity = notifierOf('like');
+export const createFollowActivity = notifierOf('follow');

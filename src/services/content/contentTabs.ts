@@ -3,7 +3,7 @@ import { normalizeSearchText } from '@/records/searchText';
 import type { ContentItem } from './contentItem';
 import { isPhotoContent, isShortContent } from './contentKinds';
 
-/** The tabs of the home screen. Any other label shows everything. */
+/** What the tabs of the home and discover screens ask the content API for. Any other label shows everything. */
 const CATEGORY_OF_TAB: Readonly<Record<string, string>> = {
   'Para ti': 'all',
   Todo: 'all',

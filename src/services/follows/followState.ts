@@ -5,7 +5,9 @@ import { auth } from '@/shell/backend/firebase';
 import { recordAt } from '../data/records';
 import { watchRecord } from '../data/watch';
 
-/** Listens to whether the user follows this person. Components take `useFollow`. */
+/* Part of the follow service's interface. No screen needs them yet: components take `useFollow`. */
+
+/** Listens to whether the user follows this person. */
 export function subscribeToFollowingUser(uid: string, deliver: (isFollowing: boolean) => void): () => void {
   if (!uid || uid === auth.currentUser?.uid) {
     deliver(false);

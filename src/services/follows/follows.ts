@@ -103,6 +103,7 @@ export async function unfollowUser(uid: string): Promise<boolean> {
   return false;
 }
 
+/** Like `isFollowingUser`, part of the follow service's interface; no screen needs them yet. */
 export async function toggleFollow(uid: string): Promise<{ following: boolean }> {
   const me = requireSignedIn();
   const isFollowing = await isFollowingUser(uid);

@@ -23,7 +23,10 @@ export async function getPostComments(postId: string, max = MOST_LISTED): Promis
   return complete(await readComments(postId, orderBy('createdAt', 'desc'), limit(max)), 'commentLikes');
 }
 
-/** Unlike the post's own counter, it leaves out the comments that await review. */
+/**
+ * Unlike the post's own counter, it leaves out the comments that await review. Part of the comment service's interface;
+ * no screen needs it yet.
+ */
 export async function getCommentsCount(postId: string): Promise<number> {
   return (await readComments(postId)).length;
 }

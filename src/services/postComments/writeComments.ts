@@ -48,6 +48,8 @@ export async function createReply({ commentId, text, replyToId, replyToUsername 
   return addCounted(COLLECTIONS.commentReplies, reply, commentRef, 'replies');
 }
 
+// `updateComment` and `deleteComment` are part of the comment service's interface. No screen needs them yet.
+
 /** Edits the user's comment, which leaves the lists until it is approved again. */
 export async function updateComment(commentId: string, text: string): Promise<void> {
   const uid = requireSignedIn();

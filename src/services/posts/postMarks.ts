@@ -56,6 +56,8 @@ export async function postsPutAway(): Promise<ReadonlySet<string>> {
   return new Set(found.flat().map(({ id }) => id.slice(0, -uid.length - 1)));
 }
 
+// `hasLikedPost` and `hasSavedPost` are part of the post service's interface. No screen needs them yet.
+
 export async function hasLikedPost(id: string): Promise<boolean> {
   return (await postsWithMark('postLikes', [id])).has(id);
 }

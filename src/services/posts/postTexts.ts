@@ -1,5 +1,5 @@
 import { type Fields, fieldsOf, listOf } from '@/records/fields';
-import { normalizeSearchText, searchKeywords } from '@/records/searchText';
+import { buildSearchKeywords, normalizeSearchText } from '@/records/searchText';
 import type { PostContent } from './post';
 
 type PostTexts = Partial<Pick<PostContent, 'text' | 'location' | 'hashtags' | 'mentions'>>;
@@ -24,7 +24,7 @@ function withoutSign(names: readonly string[], sign: string): string[] {
 /** The search keywords of a post. */
 export function postKeywords(post: Fields, ...author: string[]): string[] {
   const { text, location, hashtags, mentions, poll } = post;
-  return searchKeywords([text, location, ...author, ...listOf(hashtags), ...listOf(mentions), ...pollTexts(poll)]);
+  return buildSearchKeywords([text, location, ...author, ...listOf(hashtags), ...listOf(mentions), ...pollTexts(poll)]);
 }
 
 function pollTexts(poll: unknown): unknown[] {

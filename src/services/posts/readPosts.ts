@@ -22,7 +22,7 @@ export async function getPostById(id: string): Promise<Post | null> {
   return post ?? null;
 }
 
-/** The newest posts of everybody. */
+/** The newest posts of everybody. Part of the post service's interface; no screen needs it yet. */
 export async function getPosts(count = 20): Promise<Post[]> {
   const isActive = [where('status', '==', 'active'), where('deleted', '==', false)];
   const newest = [orderBy('createdAt', 'desc'), limit(count)];

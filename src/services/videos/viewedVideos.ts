@@ -27,7 +27,7 @@ export function clearViewedVideos(): void {
   viewedVideos.set(NONE);
 }
 
-/** The videos opened since the app started. The home feed ranks them last. */
+/** The videos already watched since the app started, not the feed itself. The home feed ranks them last. */
 export function useFeed() {
   const state = useStore(viewedVideos);
   return useMemo(() => ({ ...state, markAsViewed, clearViewedVideos }), [state]);

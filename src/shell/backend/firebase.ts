@@ -5,6 +5,8 @@ import { firebaseSettings, localBackendOrigin } from '@/platform/buildSettings';
 import { databaseHost } from './databaseHost';
 import { devicePersistence } from './devicePersistence';
 
+/* `shell/backend/` holds the app's connections to its server, hosted or local. Services and hooks use them. */
+
 const alreadyStarted = getApps().length > 0;
 const localOrigin = localBackendOrigin();
 

@@ -9,7 +9,7 @@ import { switchToClipAudio } from '@/playback/audioSession';
 import { useOwnPlayer } from '@/playback/VideoProvider';
 import { RowBoundary } from '@/shell/lists/RowBoundary';
 import { useSheet } from '@/shell/sheets/useSheet';
-import { CommentsSheet } from '@/video-detail/comments/CommentsSheet';
+import { CommentsBottomSheet } from '@/video-detail/comments/CommentsBottomSheet';
 import { ManageContentSheet } from '@/widgets/manage-content/ManageContentSheet';
 import { MoreFailedBanner, MoreShortsButton, NoShorts } from './feed/feedNotices';
 import { Pager } from './feed/Pager';
@@ -97,7 +97,7 @@ export function ShortsScreen({ requestedId }: { requestedId: string }) {
         {current && hasFailed && <MoreFailedBanner onRetry={retry} />}
       </View>
       <ManageContentSheet sheet={options} onEdit={() => edit(activeId)} onClose={() => setManagedId('')} />
-      {commentsId ? <CommentsSheet videoId={commentsId} onClose={() => setCommentsId('')} /> : null}
+      {commentsId ? <CommentsBottomSheet videoId={commentsId} onClose={() => setCommentsId('')} /> : null}
     </View>
   );
 }

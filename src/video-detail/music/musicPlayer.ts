@@ -43,12 +43,14 @@ export async function playMusicKitSong(id: string): Promise<boolean> {
   });
 }
 
-export const setMusicQueue = (ids: readonly string[], startId?: string) =>
-  overtake((kit) => kit.setQueue(ids, startId ?? null));
 export const pauseMusic = () => overtake((kit) => kit.pause());
 export const stopMusic = () => overtake((kit) => kit.stop());
 export const playMusic = () => queue((kit) => kit.play());
 export const nextMusic = () => queue((kit) => kit.next());
+
+// Part of the music player's interface. No screen needs them yet.
+export const setMusicQueue = (ids: readonly string[], startId?: string) =>
+  overtake((kit) => kit.setQueue(ids, startId ?? null));
 export const previousMusic = () => queue((kit) => kit.previous());
 
 /** Doesn't wait for the other commands. */

@@ -35,7 +35,7 @@ function score(current: VideoWords, candidate: VideoWords): number {
   );
 }
 
-/** How well a video follows another one: up to 344 points. */
+/** How well a video follows another one: up to 344 points. Part of the ranking's interface; no screen needs it yet. */
 export function getRecommendationScore(current: VideoRecord, candidate: VideoRecord): number {
   return score(videoWords(current), videoWords(candidate));
 }

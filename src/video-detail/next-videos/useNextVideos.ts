@@ -18,7 +18,7 @@ const CATALOGUE_LIFETIME_MS = 90_000;
 const played = new Set<string>();
 
 /** The newest videos of every category. */
-async function readCatalogue(): Promise<readonly VideoRecord[]> {
+async function fetchVideoCatalog(): Promise<readonly VideoRecord[]> {
   const videos = recordsIn(COLLECTIONS.videos);
   return filterAudience(await readRecords(moderatedQuery(videos, orderBy('createdAt', 'desc'), limit(CATALOGUE_SIZE))));
 }
@@ -29,7 +29,7 @@ async function readCatalogue(): Promise<readonly VideoRecord[]> {
  */
 export function useNextVideos(video: VideoRecord | null) {
   const options = { enabled: video !== null, keepMs: CATALOGUE_LIFETIME_MS, log: 'NEXT VIDEOS' };
-  const { load } = useLoad(['videoCatalogue'], readCatalogue, options);
+  const { load } = useLoad(['videoCatalogue'], fetchVideoCatalog, options);
   const catalogue = loadedValue(load);
   useEffect(() => {
     if (video) played.add(video.id);

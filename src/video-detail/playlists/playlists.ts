@@ -135,6 +135,8 @@ export async function addVideoToPlaylist(id: string, videoId: string, thumbnail 
   );
 }
 
+// The next four are part of the playlist service's interface. No screen needs them yet.
+
 /** Gives false when it wasn't in there. The cover stays. */
 export function removeVideoFromPlaylist(id: string, videoId: string): Promise<boolean> {
   return changePlaylist(id, ({ videoIds }) =>

@@ -10,7 +10,7 @@ import { ReportSheet } from '@/widgets/report/ReportSheet';
 import { shareVideo } from '../actions/shareVideo';
 import { VideoActions } from '../actions/VideoActions';
 import { VideoDescription } from '../actions/VideoDescription';
-import { CommentsSheet } from '../comments/CommentsSheet';
+import { CommentsBottomSheet } from '../comments/CommentsBottomSheet';
 import { useCommentsAhead } from '../comments/useComments';
 import { VideoInfo } from '../creator/VideoInfo';
 import { useVideoLike } from '../engagement/useVideoLike';
@@ -55,7 +55,7 @@ export const VideoSections = memo(function VideoSections({ video, author, phase 
         onReport={whileOpen(reportSheet.present)}
       />
       <VideoDescription description={firstFilled(video, ['description', 'descripcion', 'caption'])} />
-      {commentsOpen && <CommentsSheet videoId={id} onClose={() => setCommentsOpen(false)} />}
+      {commentsOpen && <CommentsBottomSheet videoId={id} onClose={() => setCommentsOpen(false)} />}
       <ReportSheet sheet={reportSheet} onSubmit={submitReport} />
       <PlaylistSheets playlist={playlist} phase={phase} />
     </View>

@@ -9,8 +9,8 @@ import { homeMediaParams, homeMediaType, isExternalContent } from '@/services/co
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { ExternalContentCard } from './ExternalContentCard';
+import { HeroInfo } from './HeroInfo';
 import { homeItemId, homeThumbnail, homeTitle } from './homeItem';
-import { VideoInfo } from './VideoInfo';
 import { VideoThumbnail } from './VideoThumbnail';
 
 interface HomeVideoItemProps {
@@ -47,7 +47,7 @@ function VideoCard({ video, onMore, onPress, variant = 'home', formatViews }: Om
   return (
     <View style={variant === 'home' ? styles.home : styles.community}>
       <VideoThumbnail picture={homeThumbnail(video)} duration={video.duration} mediaType={mediaType} onPress={open} />
-      <VideoInfo
+      <HeroInfo
         mediaType={mediaType}
         title={homeTitle(video)}
         authorId={contentOwnerId(video)}

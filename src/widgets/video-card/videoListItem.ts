@@ -33,6 +33,7 @@ export interface VideoListItem {
 
 type Name = keyof VideoRecord;
 
+/** A stored video as an item of the home screen's lists. The search has its own `formatVideo`. */
 export function formatVideo(record: VideoRecord): VideoListItem {
   const { id, kind, contentType, userRef, user, createdAt, moderation, videoHidden } = record;
   const text = (...names: Name[]) => {

@@ -3,5 +3,5 @@ import { openSheet } from '@/shell/sheets/openSheet';
 
 /** Opens the options of a video's card. */
 export function openVideoOptions(video: ContentItem): void {
-  void openSheet(async () => (await import('./VideoOptionsSheet')).VideoOptionsSheet, { video });
+  void openSheet(async () => (await import('./HomeOptionsSheet')).HomeOptionsSheet, { video });
 }

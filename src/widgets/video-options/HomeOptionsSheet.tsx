@@ -21,11 +21,11 @@ import { homeItemId, homeThumbnail, homeTitle } from '../video-card/homeItem';
 import { isVideoSaved } from './videoActions';
 import { videoOptions } from './videoOptions';
 
-interface VideoOptionsSheetProps extends OpenedSheet {
+interface HomeOptionsSheetProps extends OpenedSheet {
   video: ContentItem;
 }
 
-export function VideoOptionsSheet({ video, sheet, onClose }: VideoOptionsSheetProps) {
+export function HomeOptionsSheet({ video, sheet, onClose }: HomeOptionsSheetProps) {
   useUiLanguage();
   const id = homeItemId(video);
   const title = homeTitle(video);

@@ -12,7 +12,7 @@ import { Avatar } from '../people/Avatar';
 import { PersonName } from '../people/PersonName';
 import { VideoCardHeading } from './VideoCardHeading';
 
-interface VideoInfoProps {
+interface HeroInfoProps {
   mediaType: 'video' | 'music';
   title: string;
   authorId: string;
@@ -24,7 +24,7 @@ interface VideoInfoProps {
 }
 
 /** The title, author and view count below a card's thumbnail. */
-export function VideoInfo({ mediaType, title, authorId, artist, views, onOpen, onMore }: VideoInfoProps) {
+export function HeroInfo({ mediaType, title, authorId, artist, views, onOpen, onMore }: HeroInfoProps) {
   useUiLanguage();
   const { theme } = useTheme();
   const router = useRouter();

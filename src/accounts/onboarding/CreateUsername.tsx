@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { OneFieldStep } from './OneFieldStep';
 import { saveUsername } from './olderSteps';
 
-export function CreateUsernameScreen() {
+export function CreateUsername() {
   const router = useRouter();
   return (
     <OneFieldStep

@@ -10,7 +10,7 @@ import { ResetForm } from './ResetForm';
 import { ResetSent } from './ResetSent';
 import { usePasswordReset } from './usePasswordReset';
 
-export function ForgotPasswordScreen() {
+export function ForgotPassword() {
   useUiLanguage();
   const { theme, isDark } = useTheme();
   const router = useRouter();

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { OneFieldStep } from './OneFieldStep';
 import { saveDisplayName } from './olderSteps';
 
-export function CreateNameScreen() {
+export function CreateName() {
   const router = useRouter();
   return (
     <OneFieldStep

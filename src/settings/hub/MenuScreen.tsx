@@ -15,7 +15,7 @@ import { QuickAccess } from './QuickAccess';
 import { useAdminAccess } from './useAdminAccess';
 
 /** The main menu, which the profile opens. */
-export function MenuHubScreen() {
+export function MenuScreen() {
   const t = useKeyedText();
   const colors = useMenuColors();
   const router = useRouter();

@@ -18,18 +18,18 @@ import { useComposer } from './useComposer';
 const UPRIGHT = ['60%', '90%'] as const;
 const SIDEWAYS = ['84%'] as const;
 
-interface CommentsSheetProps {
+interface CommentsBottomSheetProps {
   videoId: string;
   /** The sheet has gone, however it was closed: unmount it. */
   onClose: () => void;
 }
 
 /** The comments of a video or short. It opens when it is mounted, and starts afresh for another video. */
-export function CommentsSheet(props: CommentsSheetProps) {
+export function CommentsBottomSheet(props: CommentsBottomSheetProps) {
   return <OpenComments key={props.videoId} {...props} />;
 }
 
-function OpenComments({ videoId, onClose }: CommentsSheetProps) {
+function OpenComments({ videoId, onClose }: CommentsBottomSheetProps) {
   useUiLanguage();
   const { theme } = useTheme();
   const { width, height } = useWindowDimensions();
