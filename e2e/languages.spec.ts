@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { demoSports } from '../backend/seed/sports.ts';
-import { APP_LANGUAGES } from '../src/i18n/languages.ts';
+import { APP_LANGUAGES, languageInfo } from '../src/i18n/languages.ts';
 import { SUPPORT_EMAIL } from '../src/records/supportMailbox.ts';
 import { PASSWORD, type TestBackend } from './support/backend.ts';
 import { PHRASES, spanishWordsUnknownIn, textsOf, wordsOf } from './support/languageTables.ts';
@@ -85,14 +85,14 @@ test('the tabs that are open follow a change of language', async ({ page, backen
   }
   await page.getByRole('button', { name: 'Abrir menú' }).click();
   await page.getByRole('button', { name: 'Idioma' }).click();
-  await page.getByRole('radio', { name: '日本語' }).click();
-  await expect(page.locator('html')).toHaveAttribute('lang', 'ja');
+  await page.getByRole('radio', { name: languageInfo(WALK_IN).name }).click();
+  await expect(page.locator('html')).toHaveAttribute('lang', new RegExp(`^${WALK_IN}`));
   await page.goBack();
   await page.goBack();
 
   const findSpanish = await spanishFinder(backend);
   for (const name of ['Inicio', 'Comunidad', 'Actividad', 'Perfil']) {
-    await page.getByRole('tab', { name: textsOf('ja')(name) }).click();
+    await page.getByRole('tab', { name: textsOf(WALK_IN)(name) }).click();
     await whenStill(page);
     expect.soft(await findSpanish(page), name).toEqual([]);
   }

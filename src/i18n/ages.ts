@@ -18,6 +18,15 @@ export function ageText(time: unknown, now = Date.now()): string {
   return uiRelativeTime(Math.max(1, Math.floor(days / 365)), 'year');
 }
 
+/** The same for posts, which name their day once that is a month back. */
+export function postAge(createdAt: unknown, now = Date.now()): string {
+  const age = ageOf(createdAt, now);
+  const days = Math.floor(age / DAY);
+  if (days < 7) return recentAge(age);
+  if (days < 30) return uiText('Hace {{value0}} días', { value0: days });
+  return new Intl.DateTimeFormat(uiLocale(), { day: 'numeric', month: 'short', year: 'numeric' }).format(now - age);
+}
+
 /** The units of `briefAge`: minutes, hours and days. */
 const BRIEF_UNITS: Record<LanguageCode, readonly [string, string, string]> = {
   es: [' min', ' h', ' d'],
@@ -39,15 +48,6 @@ export function briefAge(age: number): string {
   const [minutes, hours, days] = BRIEF_UNITS[currentLanguage()];
   if (age < HOUR) return Math.floor(age / MINUTE) + minutes;
   return age < DAY ? Math.floor(age / HOUR) + hours : Math.floor(age / DAY) + days;
-}
-
-/** The same for posts, which name their day once that is a month back. */
-export function postAge(createdAt: unknown, now = Date.now()): string {
-  const age = ageOf(createdAt, now);
-  const days = Math.floor(age / DAY);
-  if (days < 7) return recentAge(age);
-  if (days < 30) return uiText('Hace {{value0}} días', { value0: days });
-  return new Intl.DateTimeFormat(uiLocale(), { day: 'numeric', month: 'short', year: 'numeric' }).format(now - age);
 }
 
 /** 0 for what is to come, and for a time that is not known: the server has yet to set it. */

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import type { LanguageCode } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
-import type { LegalLanguage } from '@/records/legalDocuments';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
@@ -10,7 +10,7 @@ import { LegalError } from './LegalError';
 import { useLegalConsent } from './useLegalConsent';
 
 interface Props {
-  language: LegalLanguage;
+  language: LanguageCode;
   error: string;
   onError: (text: string) => void;
 }

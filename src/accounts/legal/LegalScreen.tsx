@@ -37,7 +37,9 @@ export function LegalScreen({ kind: firstKind = 'terms', consent = false }: Prop
   const [error, setError] = useState('');
   const { height, fontScale } = useWindowDimensions();
   const footerScrolls = height / fontScale < ROOM_FOR_FOOTER;
-  const footer = consent && <ConsentFooter language={language} error={error} onError={setError} />;
+  // The documents exist in two languages only. What the user accepts them with speaks the interface's.
+  const footerLanguage = interfaceLanguage === 'es' || interfaceLanguage === 'en' ? language : interfaceLanguage;
+  const footer = consent && <ConsentFooter language={footerLanguage} error={error} onError={setError} />;
   return (
     <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
       <LegalHeader withBack={!consent} />

@@ -33,7 +33,7 @@ export const SearchResultRow = memo(function SearchResultRow({ item, onPress }: 
         <AppText weight="semibold" numberOfLines={isSong ? 1 : 2} style={type === 'video' && videoTitleStyles.regular}>
           {title}
         </AppText>
-        <AppText variant="caption" color="secondaryText" numberOfLines={1}>
+        <AppText variant="caption" color="secondaryText" numberOfLines={2}>
           {details}
         </AppText>
         <View style={styles.kind}>

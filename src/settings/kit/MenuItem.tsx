@@ -4,6 +4,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { AppText } from '@/shell/text/AppText';
+import { FittedText } from '@/shell/text/FittedText';
 import { rowStyles } from './Card';
 import { IconTile } from './IconTile';
 import { useMenuColors } from './useMenuColors';
@@ -50,9 +51,9 @@ export function MenuItem(props: Props) {
         ) : null}
       </View>
       {rightText ? (
-        <AppText variant="note" color="secondaryText" numberOfLines={1} style={styles.rightText}>
+        <FittedText variant="note" color="secondaryText" style={styles.rightText}>
           {rightText}
-        </AppText>
+        </FittedText>
       ) : null}
       <Icon name="chevron-forward" size={17} color={colors.secondaryText} />
     </Tap>
