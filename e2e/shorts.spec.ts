@@ -137,3 +137,11 @@ test('own and PeerTube shorts take turns, and a server that fails says so', asyn
   await button(page, 'Pausar short').click({ position: { x: 100, y: 300 } });
   await expect.poll(() => sounding(page)).toEqual([]);
 });
+
+test('in a low window every button of a short can be pressed', async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 330 });
+  await signIn(page, 'ana');
+  await page.goto('/shorts/uno');
+  for (const name of [/^Me gusta/, /^Guardar short/, /^Comentarios/]) await button(page, name).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+});

@@ -1,6 +1,7 @@
 import { Stack, useRootNavigationState } from 'expo-router';
 import { memo, useEffect } from 'react';
 import { AdaptiveScreen } from '@/shell/layout/AdaptiveScreen';
+import { type Palette, STAGE } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { withOneSetOfTabs } from './withOneSetOfTabs';
 import { withoutPassedSteps } from './withoutPassedSteps';
@@ -13,6 +14,14 @@ const stackRules: RouterOverride = (original) => {
 
 /** The page beneath them stays visible. */
 const SEE_THROUGH = ['video/videoDetailV2', 'content/watch'];
+
+/** The pages that are black in both themes. They begin so, while their code is still on its way. */
+const BLACK = /^(stories|shorts)\/|^camara$|^video-/;
+
+function backgroundOf(name: string, { background }: Palette): string {
+  if (SEE_THROUGH.includes(name)) return 'transparent';
+  return BLACK.test(name) ? STAGE : background;
+}
 
 /**
  * iOS presents a transparent page as a modal. Pages opened from it must be modals too, or they would appear beneath it.
@@ -44,7 +53,7 @@ export const ThemedStack = memo(function ThemedStack({ onMounted }: { onMounted:
         animation: route.name === 'shorts/[id]' ? 'fade' : 'none',
         gestureEnabled: false,
         presentation: presentationOf(route, pages),
-        contentStyle: { backgroundColor: SEE_THROUGH.includes(route.name) ? 'transparent' : theme.background },
+        contentStyle: { backgroundColor: backgroundOf(route.name, theme) },
       })}
       screenLayout={({ route, children: screen }) => <AdaptiveScreen route={route.name}>{screen}</AdaptiveScreen>}
     >

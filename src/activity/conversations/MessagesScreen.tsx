@@ -29,7 +29,7 @@ export function MessagesScreen() {
   useUiLanguage();
   const router = useRouter();
   const [search, setSearch] = useState('');
-  const { load, total, unread } = useConversations(search);
+  const { load, isReading, total, unread } = useConversations(search);
   const paddingBottom = usePageBottom();
   const matches = load.state === 'ready' ? load.items.length : 0;
 
@@ -68,7 +68,8 @@ export function MessagesScreen() {
           )}
           header={load.state === 'ready' ? header : null}
           loading={<VeskLoader label={uiText('Cargando mensajes...')} style={styles.loading} />}
-          empty={total === 0 ? noChats : NO_MATCH}
+          empty={total === 0 ? noChats : isReading ? null : NO_MATCH}
+          footer={isReading && matches === 0 ? <VeskLoader style={styles.loading} /> : null}
           refresh={acknowledgePull}
           maintainVisibleContentPosition={NEW_ROWS_SHOW}
           contentContainerStyle={{ paddingHorizontal: 16, paddingBottom }}

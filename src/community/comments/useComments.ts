@@ -1,10 +1,17 @@
-import { useCallback } from 'react';
+import { useCallback, useEffect } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { reloadLoads } from '@/services/data/queryClient';
+import { useLiveQuery } from '@/services/data/useLive';
 import { type LoadedList, useListLoad } from '@/services/data/usePagedLoad';
 import { toggleCommentLike, toggleReplyLike } from '@/services/postComments/commentLikes';
-import { getCommentReplies, getPostComments, type ListedComment } from '@/services/postComments/readComments';
+import {
+  getCommentReplies,
+  getPostComments,
+  type ListedComment,
+  newestComments,
+} from '@/services/postComments/readComments';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
+import type { Load } from '@/state/load';
 import { inTime, withLike } from '../marks';
 
 const COMMENTS = 'post comments';
@@ -12,7 +19,18 @@ const COMMENTS = 'post comments';
 /** The comments of a post. Those of the last visit show at once, while they are read again. */
 export function useComments(postId: string) {
   const comments = useListLoad([COMMENTS, postId], () => getPostComments(postId), { remembers: true });
+
+  // The post's counter rises before a comment is approved, so it can't tell when there is more to show.
+  const approved = idsIn(useLiveQuery(['approved comments', postId], () => newestComments(postId)));
+  const shown = idsIn(comments.load);
+  useEffect(() => {
+    if (approved !== undefined && shown !== undefined && approved !== shown) reloadComments(postId);
+  }, [approved, shown, postId]);
   return useLikeable(comments, toggleCommentLike);
+}
+
+function idsIn(load: Load<{ id: string }>): string | undefined {
+  return load.state === 'ready' ? load.items.map(({ id }) => id).join() : undefined;
 }
 
 /** The replies under a comment. They are read at each opening of the thread. */

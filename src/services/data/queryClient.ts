@@ -1,7 +1,7 @@
 import { QueryClient } from '@tanstack/react-query';
 import { logFailure } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
-import { onReconnection } from '@/state/reconnection';
+import { announceReconnection, onReconnection } from '@/state/reconnection';
 import { onUserChange, useUid } from '../session';
 import { withDeadline } from './deadline';
 
@@ -22,6 +22,11 @@ onReconnection(() =>
     predicate: ({ state }) => state.status === 'error' && state.data === undefined,
   }),
 );
+
+/** The user's own retry. Once it succeeds the server is back, so whatever else has failed is read again too. */
+export async function retryLoad(refetch: () => Promise<{ isSuccess: boolean }>): Promise<void> {
+  if ((await refetch()).isSuccess) announceReconnection();
+}
 
 /** Names a load, such as `['followers', uid]`. A new key starts a new load, and the answer to the old one is dropped. */
 export type LoadKey = readonly [name: string, ...parameters: unknown[]];

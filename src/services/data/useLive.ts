@@ -4,6 +4,7 @@ import { errorCode, logFailure } from '@/platform/errorCode';
 import type { RecordIn } from '@/records/kinds';
 import { isRecordId } from '@/records/recordId';
 import { LOADING, type Load, listIn, type ValueLoad } from '@/state/load';
+import { useRetryOnReconnection } from '@/state/reconnection';
 import { useLatest } from '@/state/useLatest';
 import { useUid } from '../session';
 import type { LoadKey } from './queryClient';
@@ -38,7 +39,9 @@ export function useLive<T>(key: LoadKey | null, subscribe: Subscribe<T>, { pause
     );
   }, [name, uid, wanted, paused]);
 
-  return answer?.wanted === wanted ? answer.load : LOADING;
+  const load = answer?.wanted === wanted ? answer.load : LOADING;
+  useRetryOnReconnection(load.state === 'error', () => setAttempt((count) => count + 1));
+  return load;
 }
 
 /** A record as it changes. Null when there is none, when the id isn't a valid one, and when the user may not read it. */

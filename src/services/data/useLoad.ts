@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useCallback, useMemo } from 'react';
 import { LOADING, type ValueLoad } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
-import { type LoadKey, type LoadOptions, queryClient, useQuerySettings } from './queryClient';
+import { type LoadKey, type LoadOptions, queryClient, retryLoad, useQuerySettings } from './queryClient';
 
 export interface Loaded<T> {
   load: ValueLoad<T>;
@@ -27,7 +27,7 @@ export function useLoad<T>(
   const hasFailed = error !== null && !isFetching;
   const load = useMemo((): ValueLoad<T> => {
     if (data) return { state: 'ready', value: data.value };
-    return hasFailed ? { state: 'error', error, retry: () => refetch() } : LOADING;
+    return hasFailed ? { state: 'error', error, retry: () => retryLoad(refetch) } : LOADING;
   }, [data, hasFailed, error, refetch]);
 
   const refresh = useCallback(async () => {

@@ -2,7 +2,7 @@ import { type InfiniteData, isCancelledError, useInfiniteQuery } from '@tanstack
 import { useCallback, useMemo } from 'react';
 import { LOADING, type Load } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
-import { type LoadKey, type LoadOptions, queryClient, useQuerySettings } from './queryClient';
+import { type LoadKey, type LoadOptions, queryClient, retryLoad, useQuerySettings } from './queryClient';
 
 export interface Page<T, Cursor, About = unknown> {
   items: readonly T[];
@@ -51,7 +51,7 @@ export function usePagedLoad<T, Cursor, About = unknown>(
   // While a refresh runs, the next page has to wait for it as well.
   const next = hasNextPage && isFetching ? 'loading' : isFetchNextPageError ? 'error' : undefined;
   const load = useMemo((): Load<T> => {
-    if (!items) return hasFailed ? { state: 'error', error, retry: () => refetch() } : LOADING;
+    if (!items) return hasFailed ? { state: 'error', error, retry: () => retryLoad(refetch) } : LOADING;
     const more = hasNextPage ? () => void fetchNextPage({ cancelRefetch: false }) : undefined;
     return { state: 'ready', items, more, next };
   }, [items, hasFailed, error, hasNextPage, next, fetchNextPage, refetch]);

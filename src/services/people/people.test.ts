@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { backend, enter, put } from '@/testing/localBackend';
-import { readPerson } from './people';
+import { readPeople, readPerson } from './people';
 
 beforeEach(() => enter('me'));
 afterEach(() => vi.useRealTimers());
@@ -37,4 +37,11 @@ test('two hundred people are remembered', async () => {
     { name: 'person-1' },
     { name: 'zero' },
   ]);
+});
+
+test('a list of people is whole, however many are remembered', async () => {
+  const uids = Array.from({ length: 230 }, (_, index) => `friend-${index}`);
+  put(Object.fromEntries(uids.map((uid) => [`users/${uid}`, { username: uid }])));
+  await readPerson('friend-7');
+  expect((await readPeople(uids)).map((person) => person?.username)).toEqual(uids);
 });

@@ -31,15 +31,19 @@ export async function readPerson(uid: string): Promise<Person | null> {
 
 /** `readPerson` for the authors of a list, in their order. One query reads many of them. */
 export async function readPeople(uids: readonly string[]): Promise<(Person | null)[]> {
-  const unknown = [...new Set(uids)].filter((uid) => isRecordId(uid) && known.get(uid) === undefined);
+  // Not taken from the cache at the end: it may hold fewer people than were asked for.
+  const people = new Map(uids.map((uid) => [uid, known.get(uid)]));
+  const unknown = [...people.keys()].filter((uid) => isRecordId(uid) && people.get(uid) === undefined);
   const reads = inParts(unknown, MOST_QUERY_VALUES).map(async (part) => {
     const found = readRecords(query(recordsIn(COLLECTIONS.users), where(documentId(), 'in', part)));
     for (const record of await withDeadline(found, READ_TIMEOUT_MS, 'person-read-timeout')) {
-      known.set(record.id, personOf(record));
+      const person = personOf(record);
+      known.set(record.id, person);
+      people.set(record.id, person);
     }
   });
   await Promise.all(reads).catch((error: unknown) => logFailure('READ PEOPLE', error));
-  return uids.map((uid) => known.get(uid) ?? null);
+  return uids.map((uid) => people.get(uid) ?? null);
 }
 
 const readAnew = joinCalls(async (uid) => {

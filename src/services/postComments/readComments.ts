@@ -20,7 +20,12 @@ const MOST_LISTED = 50;
 
 /** The approved comments of a post, the newest first. */
 export async function getPostComments(postId: string, max = MOST_LISTED): Promise<ListedComment[]> {
-  return complete(await readComments(postId, orderBy('createdAt', 'desc'), limit(max)), 'commentLikes');
+  return complete(await readRecords(newestComments(postId, max)), 'commentLikes');
+}
+
+/** The records that `getPostComments` lists. */
+export function newestComments(postId: string, max = MOST_LISTED) {
+  return commentsOf(postId, orderBy('createdAt', 'desc'), limit(max));
 }
 
 /**
@@ -28,7 +33,7 @@ export async function getPostComments(postId: string, max = MOST_LISTED): Promis
  * no screen needs it yet.
  */
 export async function getCommentsCount(postId: string): Promise<number> {
-  return (await readComments(postId)).length;
+  return (await readRecords(commentsOf(postId))).length;
 }
 
 /** The approved replies under a comment, the oldest first. */
@@ -40,9 +45,9 @@ export async function getCommentReplies(commentId: string, max = MOST_LISTED): P
   return complete(replies, 'replyLikes');
 }
 
-function readComments(postId: string, ...constraints: QueryConstraint[]): Promise<PostCommentRecord[]> {
+function commentsOf(postId: string, ...constraints: QueryConstraint[]) {
   const ofPost = [where('postRef', '==', postReference(postId)), where('deleted', '==', false)];
-  return readRecords(moderatedQuery(recordsIn(COLLECTIONS.postComments), ...ofPost, ...constraints));
+  return moderatedQuery(recordsIn(COLLECTIONS.postComments), ...ofPost, ...constraints);
 }
 
 async function complete(records: readonly PostCommentRecord[], marks: CommentMarks): Promise<ListedComment[]> {

@@ -14,6 +14,8 @@ export interface SheetProps {
   scrolls?: boolean;
   /** Stays at the lower edge, above the keyboard. */
   footer?: ReactNode;
+  /** Has no backdrop: the user goes on with what lies beside it. */
+  modeless?: boolean;
   /** While it works: only the code can close it, not a pull, the backdrop, Escape or the back button. */
   locked?: boolean;
   /** The sheet has gone, however it was closed. */

@@ -14,7 +14,8 @@ const WIDEST = 640;
 const MOTION = { duration: 260, easing: Easing.out(Easing.cubic) };
 
 /** Renders an open sheet. `useSheet` decides when it opens and closes. */
-export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, onClose, children }: SheetProps) {
+export function SheetPanel(props: SheetProps) {
+  const { sheet, label, snapPoints, scrolls, footer, modeless = false, locked, onClose, children } = props;
   const dismiss = () => {
     if (!locked) sheet.close();
   };
@@ -56,11 +57,11 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
   };
   const side = Math.max(0, (width - WIDEST) / 2);
   return (
-    <SheetWindowOverlay>
+    <SheetWindowOverlay modal={!modeless}>
       <View
         ref={dialog}
         role="dialog"
-        aria-modal
+        aria-modal={!modeless}
         aria-label={label}
         tabIndex={-1}
         pointerEvents="box-none"
@@ -87,7 +88,7 @@ export function SheetPanel({ sheet, label, snapPoints, scrolls, footer, locked, 
               setIsOpening(false);
             }}
             onClose={sheet.finish}
-            backdropComponent={SheetBackdrop}
+            backdropComponent={modeless ? undefined : SheetBackdrop}
             handleComponent={SheetHandle}
             footerComponent={footer ? SheetFooter : undefined}
             backgroundComponent={SheetBackground}

@@ -4,9 +4,9 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { WindowOverlay } from '@/platform/window/WindowOverlay';
 
 /** Holds a sheet above everything else on the screen. Touches beside the sheet reach what lies below. */
-export function SheetWindowOverlay({ children }: { children: ReactNode }) {
+export function SheetWindowOverlay({ modal, children }: { modal: boolean; children: ReactNode }) {
   return (
-    <WindowOverlay modal>
+    <WindowOverlay modal={modal}>
       <GestureHandlerRootView pointerEvents="box-none" style={[styles.fill, styles.top]}>
         <View pointerEvents="box-none" style={styles.fill}>
           {children}

@@ -12,7 +12,7 @@ import { SecondaryButton } from '@/shell/controls/Button';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { EmptyState } from '@/shell/feedback/EmptyState';
 import { FailedState } from '@/shell/feedback/LoadState';
-import { openSheet } from '@/shell/sheets/openSheet';
+import { useSheet } from '@/shell/sheets/useSheet';
 import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { Stage } from '@/widgets/Stage';
@@ -21,6 +21,7 @@ import { useStories } from './useStories';
 import { StoryActions } from './viewer/StoryActions';
 import { StoryHeader } from './viewer/StoryHeader';
 import { StoryMedia } from './viewer/StoryMedia';
+import { StoryRepliesSheet } from './viewer/StoryRepliesSheet';
 import { markStorySeen } from './viewer/storyWrites';
 
 /** The stories of one author, beginning at the named one. Nothing advances by itself. */
@@ -74,9 +75,9 @@ function Sequence({ first, sequence, onClose }: { first: Story; sequence: readon
   }, [story, uid, registered]);
 
   const goPrevious = () => previous && setShown({ id: previous.id, stepsBack: shown.stepsBack + 1 });
-  const goNext = () => (next ? setShown({ ...shown, id: next.id }) : onClose());
-  const openReplies = () =>
-    openSheet(async () => (await import('./viewer/StoryRepliesSheet')).StoryRepliesSheet, { storyId: story.id });
+  const replies = useSheet();
+  const leave = () => replies.close(onClose);
+  const goNext = () => (next ? setShown({ ...shown, id: next.id }) : leave());
 
   return (
     <View style={styles.story}>
@@ -95,10 +96,11 @@ function Sequence({ first, sequence, onClose }: { first: Story; sequence: readon
         onPress={goNext}
         style={[styles.zone, styles.right]}
       />
-      <StoryHeader sequence={sequence} story={story} isMine={story.userId === uid} onClose={onClose} />
+      <StoryHeader sequence={sequence} story={story} isMine={story.userId === uid} onClose={leave} />
       <KeyboardAvoidingView behavior="padding" style={styles.bottom}>
-        <StoryActions key={story.id} story={story} uid={uid} onReplies={openReplies} />
+        <StoryActions key={story.id} story={story} uid={uid} onReplies={replies.present} />
       </KeyboardAvoidingView>
+      <StoryRepliesSheet sheet={replies} storyId={story.id} />
     </View>
   );
 }

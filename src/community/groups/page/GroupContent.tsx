@@ -61,7 +61,7 @@ export function GroupContent({ page, reading, actions }: GroupContentProps) {
   const footer = (
     <>
       {locked && group.requested && (
-        <GroupButton {...button} title="Cancelar solicitud" onPress={() => actions.execute({ action: 'leave' })} />
+        <GroupButton {...button} title="Cancelar solicitud" onPress={actions.cancelRequest} />
       )}
       {section === 'posts' && reading.more && (
         <GroupButton {...button} title="Ver más" busy={reading.isLoadingMore} onPress={reading.more} />

@@ -1,4 +1,6 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
+import { onAppActivity } from '@/platform/device/appLifecycle';
+import { reloadLoads } from '@/services/data/queryClient';
 import { usePagedLoad } from '@/services/data/usePagedLoad';
 import { readGroup } from '@/services/groups/groupAction';
 import type { GroupDetailPage } from '@/services/groups/groupAnswers';
@@ -15,6 +17,7 @@ export function useGroup(groupId: string, visit: number) {
     const page = await readGroup(groupId, cursor);
     return { items: page.posts, next: page.next, about: page };
   });
+  useEffect(() => onAppActivity((activity) => activity === 'active' && reloadLoads('group', groupId)), [groupId]);
   const [failedVisit, setFailedVisit] = useState<number>();
 
   const shown = useMemo((): ValueLoad<ShownGroup> => {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { groupInvitationUrl } from '@/accounts/invitations/groupLinks';
 import { logFailure } from '@/platform/errorCode';
 import { withRequestId } from '@/services/data/serverFunction';
-import { type GroupChange, groupAction } from '@/services/groups/groupAction';
+import { type GroupChange, groupAction, readGroup } from '@/services/groups/groupAction';
 import { useWorking } from '@/shell/controls/useWorking';
 import { share } from '@/shell/dialogs/share';
 import { askToConfirm } from '@/shell/dialogs/showAlert';
@@ -36,6 +36,14 @@ export function useGroupActions(groupId: string, visit: number, reload: () => Pr
       else if (navigation.isFocused()) router.dismissTo('/groups');
     });
 
+  /** Asks first how it stands: whoever was let in meanwhile would leave the group. */
+  const cancelRequest = () =>
+    run(async () => {
+      const { group } = await readGroup(groupId);
+      if (group.requested) await groupAction('leave', { groupId });
+      await reload();
+    });
+
   function confirm(question: string, change: GroupChange) {
     void askToConfirm({ title: question, confirm: 'Confirmar', destructive: true }).then(
       (yes) => yes && execute(change),
@@ -55,5 +63,5 @@ export function useGroupActions(groupId: string, visit: number, reload: () => Pr
       return share({ message: `${name || 'Korvex'}\n${url}`, url });
     });
 
-  return { busy, hasFailed: failedVisit === visit, draft, setDraft, execute, confirm, publish, invite };
+  return { busy, hasFailed: failedVisit === visit, draft, setDraft, execute, cancelRequest, confirm, publish, invite };
 }

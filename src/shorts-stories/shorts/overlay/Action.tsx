@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { uiText, type Wording } from '@/i18n/uiText';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
@@ -8,8 +8,17 @@ import { AppText } from '@/shell/text/AppText';
 import { ON_FILL } from '@/shell/theme/palettes';
 import { GLASS, SELECTED, textShadow } from '../shortStyles';
 
+/** Four buttons above each other need this much. */
+const COLUMN_HEIGHT = 520;
+
+/** In a low window, such as that of a phone's browser held sideways, the buttons stand two by two. */
+export function useLowWindow(): boolean {
+  return useWindowDimensions().height < COLUMN_HEIGHT;
+}
+
 export function ActionColumn({ bottom, children }: { bottom: number; children: ReactNode }) {
-  return <View style={[styles.column, { bottom: bottom + 115 }]}>{children}</View>;
+  const place = useLowWindow() ? [styles.square, { bottom: bottom + 42 }] : { bottom: bottom + 115 };
+  return <View style={[styles.column, place]}>{children}</View>;
 }
 
 interface ActionProps {
@@ -34,7 +43,8 @@ export function Action({ icon, label, caption, selected, onPress }: ActionProps)
 
 const styles = StyleSheet.create({
   column: { position: 'absolute', right: 12, width: 54, gap: 19 },
-  action: { alignItems: 'center', gap: 4 },
+  square: { width: 54 + 19 + 54, flexDirection: 'row', flexWrap: 'wrap', rowGap: 8 },
+  action: { width: 54, alignItems: 'center', gap: 4 },
   bubble: {
     width: 48,
     height: 48,

@@ -6,6 +6,7 @@ import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { AppText } from '@/shell/text/AppText';
 import { MUTED_TEXT, SELECTED, textShadow } from '../shortStyles';
+import { useLowWindow } from './Action';
 
 interface CaptionProps {
   title: string;
@@ -22,8 +23,9 @@ interface CaptionProps {
 export function Caption({ title, description, active, bottom, creator, children }: CaptionProps) {
   const [isOpen, setOpen] = useState(false);
   if (isOpen && !active) setOpen(false);
+  const isLow = useLowWindow();
   return (
-    <View style={[styles.caption, { bottom: bottom + 42 }]}>
+    <View style={[styles.caption, { bottom: bottom + 42 }, isLow && styles.narrow]}>
       <View style={styles.creator}>{creator}</View>
       {title ? (
         <AppText weight="bold" color="onFill" numberOfLines={isOpen ? 5 : 2} style={textShadow}>
@@ -94,6 +96,7 @@ export function SourceLine({ start, text, end }: { start: IconName; text: string
 
 const styles = StyleSheet.create({
   caption: { position: 'absolute', left: 20, right: 82, gap: 8, paddingBottom: 6, pointerEvents: 'box-none' },
+  narrow: { right: 158 },
   creator: { flexDirection: 'row', alignItems: 'center', gap: 10, pointerEvents: 'box-none' },
   shrinks: { flexShrink: 1, pointerEvents: 'auto' },
   soft: { color: MUTED_TEXT, ...textShadow },

@@ -1,11 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { Icon } from '@/shell/icons/Icon';
 import { Picture } from '@/shell/media/Picture';
-import { ON_FILL } from '@/shell/theme/palettes';
-import { GLASS } from '../shortStyles';
+import { PausedSign } from '../../PausedSign';
 
 const SHADE = {
   colors: ['rgba(0, 0, 0, 0.65)', 'transparent', 'transparent', 'rgba(0, 0, 0, 0.9)'],
@@ -33,11 +31,7 @@ export function ShortStage({ cover, paused, onTap, children }: ShortStageProps) 
         style={styles.area}
       >
         <LinearGradient {...SHADE} style={StyleSheet.absoluteFill} />
-        {paused && (
-          <View style={styles.bubble}>
-            <Icon name="play" size={38} color={ON_FILL} style={styles.glyph} />
-          </View>
-        )}
+        {paused && <PausedSign size={82} />}
       </Pressable>
     </>
   );
@@ -45,13 +39,4 @@ export function ShortStage({ cover, paused, onTap, children }: ShortStageProps) 
 
 const styles = StyleSheet.create({
   area: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center', userSelect: 'none' },
-  bubble: {
-    width: 82,
-    height: 82,
-    borderRadius: 41,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: GLASS,
-  },
-  glyph: { marginLeft: 5 },
 });

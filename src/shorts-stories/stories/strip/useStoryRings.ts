@@ -12,6 +12,7 @@ import { isListedPerson } from '@/services/people/userRecord';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
 import { useUid } from '@/services/session';
 import { loadedValue } from '@/state/load';
+import type { Story } from '../story';
 import { useStories } from '../useStories';
 import { storyRings } from './storyRings';
 
@@ -38,10 +39,14 @@ export function useStoryRings(suggests: boolean) {
   const [found, setFound] = useState<readonly string[]>([]);
   if (suggestions.state === 'ready' && suggestions.value !== found) setFound(suggestions.value);
 
+  // A listener that ends with an error leaves them as they were.
+  const [known, setKnown] = useState<readonly Story[]>([]);
+  if (stories.state === 'ready' && stories.items !== known) setKnown(stories.items);
+
   const rings = useMemo(() => {
     const suggested = found.filter((id) => !blockedUsers.includes(id));
-    return storyRings(stories.state === 'ready' ? stories.items : [], { uid, following, suggested });
-  }, [stories, uid, following, found, blockedUsers]);
+    return storyRings(known, { uid, following, suggested });
+  }, [known, uid, following, found, blockedUsers]);
 
   return {
     rings,

@@ -3,7 +3,11 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { ClipView } from '@/shell/media/ClipView';
 import { Picture } from '@/shell/media/Picture';
+import { PausedSign } from '../../PausedSign';
 import type { Story } from '../story';
+
+/** It fits between the areas that lead to the other stories, where a press plays the video again. */
+const PAUSED_SIGN = 38;
 
 interface StoryMediaProps {
   story: Story;
@@ -33,8 +37,10 @@ export function StoryMedia({ story: { mediaUrl, isVideo }, isShown, mayPlay }: S
           role="button"
           aria-label={uiText(paused ? 'Reproducir' : 'Pausar')}
           onPress={() => setPaused(!paused)}
-          style={styles.fill}
-        />
+          style={[styles.fill, styles.middle]}
+        >
+          {paused && <PausedSign size={PAUSED_SIGN} />}
+        </Pressable>
       )}
     </View>
   );
@@ -42,5 +48,6 @@ export function StoryMedia({ story: { mediaUrl, isVideo }, isShown, mayPlay }: S
 
 const styles = StyleSheet.create({
   fill: { position: 'absolute', inset: 0 },
+  middle: { alignItems: 'center', justifyContent: 'center' },
   unseen: { opacity: 0, pointerEvents: 'none' },
 });

@@ -10,8 +10,8 @@ import { Tap } from '@/shell/controls/Tap';
 import { LoadingState } from '@/shell/feedback/LoadState';
 import { Icon } from '@/shell/icons/Icon';
 import { PagedList } from '@/shell/lists/PagedList';
-import type { OpenedSheet } from '@/shell/sheets/openSheet';
 import { Sheet } from '@/shell/sheets/Sheet';
+import type { SheetState } from '@/shell/sheets/useSheet';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
@@ -27,13 +27,23 @@ const NO_REPLIES = {
   text: 'Cuando alguien responda tu historia, aparecerá aquí.',
 } as const;
 
-export function StoryRepliesSheet({ storyId, sheet, onClose }: { storyId: string } & OpenedSheet) {
+/** The replies to the story that is shown. While they are open, the user can go on to the next one. */
+export function StoryRepliesSheet({ storyId, sheet }: { storyId: string; sheet: SheetState }) {
+  useUiLanguage();
+  const openProfile = useOpenProfile();
+  return (
+    <Sheet sheet={sheet} label={uiText('Respuestas')} snapPoints={SNAP_POINTS} scrolls modeless>
+      <Replies key={storyId} storyId={storyId} onOpen={(uid) => sheet.close(() => openProfile(uid))} />
+    </Sheet>
+  );
+}
+
+function Replies({ storyId, onOpen }: { storyId: string; onOpen: (uid: string) => void }) {
   useUiLanguage();
   const replies = useStoryReplies(storyId);
-  const openProfile = useOpenProfile();
   const count = replies.state === 'ready' ? replies.items.length : undefined;
   return (
-    <Sheet sheet={sheet} label={uiText('Respuestas')} snapPoints={SNAP_POINTS} scrolls onClose={onClose}>
+    <>
       <View style={styles.header}>
         <AppText phrase="Respuestas" role="heading" variant="heading" />
         <AppText variant="note" color="secondaryText">
@@ -43,11 +53,11 @@ export function StoryRepliesSheet({ storyId, sheet, onClose }: { storyId: string
       <PagedList
         load={useSafeLoad(replies)}
         keyOf={({ id }) => id}
-        renderItem={({ item }) => <Reply reply={item} onOpen={(uid) => sheet.close(() => openProfile(uid))} />}
+        renderItem={({ item }) => <Reply reply={item} onOpen={onOpen} />}
         loading={<LoadingState text="Cargando respuestas..." />}
         empty={NO_REPLIES}
       />
-    </Sheet>
+    </>
   );
 }
 
