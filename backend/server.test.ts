@@ -17,7 +17,9 @@ beforeAll(async () => {
   const { accounts, store } = backend.projects.get(LOCAL_PROJECT);
   const ana = await accounts.create({ uid: 'ana', email: 'ana@example.com', verified: true });
   ({ idToken } = tokensOf(accounts, startSession(ana, 'password')));
-  store.commit(setAll({ 'users/ana': { xp: 1 }, 'users/bo': { xp: 2 }, 'publicaciones/v/comments/c': {} }));
+  store.commit(
+    setAll({ 'users/ana': { xp: 1 }, 'users/bo': { xp: 2 }, 'publicaciones/v/comments/c': { userId: 'bo' } }),
+  );
 });
 afterAll(() => backend.close());
 

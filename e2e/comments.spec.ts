@@ -118,7 +118,7 @@ test('a long list comes by hundreds, and closed comments say so and keep the tex
   await button(page, 'Cerrar comentarios').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.getByTestId('video-action-comment').click();
-  await expect(page.getByRole('textbox')).toHaveValue('');
+  await expect(page.getByRole('textbox')).toHaveValue('Hola');
 });
 
 test('comments outlast the end of their video, which then rests until they are closed', async ({ page }) => {

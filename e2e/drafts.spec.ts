@@ -119,7 +119,8 @@ test('a video keeps its title through the editor, and the next one begins withou
   await back(page);
   await expect(title).toHaveValue('Cien toques');
   await back(page);
-  await page.getByRole('tab', { name: 'Crear' }).click();
+  await page.getByRole('tab', { name: 'Perfil' }).click();
+  await button(page, 'Cargar').first().click();
   await expect(title).toHaveValue('');
 });
 

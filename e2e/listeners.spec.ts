@@ -52,8 +52,10 @@ test('a walk through all tabs and twenty pages leaves no listener behind', async
 
   const tab = (name: string) => page.getByRole('tab', { name }).click();
   async function visit(name: string | RegExp, further?: () => Promise<void>): Promise<void> {
+    const control = page.getByRole('button', { name }).first();
+    await expect(control).toBeVisible();
     const from = page.url();
-    await page.getByRole('button', { name }).first().click();
+    await control.click();
     await expect(page).not.toHaveURL(from);
     // Time to open its listeners.
     await page.waitForTimeout(500);

@@ -99,7 +99,13 @@ test('a refused upload and a lost answer leave one record', async ({ page, backe
   await page.route(
     /documents:commit/,
     async (route) => {
-      await route.fetch();
+      // Node doesn't know the name that each browser tab has for the backend.
+      await route.fetch({
+        url: route
+          .request()
+          .url()
+          .replace(/\w+\.localhost/, 'localhost'),
+      });
       await route.abort();
     },
     { times: 1 },

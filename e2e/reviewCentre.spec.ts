@@ -85,7 +85,7 @@ test('reports suspend a video, a reviewer rejects it, and its owner appeals', as
   await expect(button(page, 'Revisión de moderación')).toBeVisible();
   await field(page, 'Nota de revisión').fill('La decisión se mantiene.');
   await button(page, 'Resolver apelación').click();
-  await expect(card).toContainText('Apelación · resolved · La decisión se mantiene.');
+  await expect(card).toContainText('Apelación · Resuelto · La decisión se mantiene.');
   expect(await backend.document(VIDEO)).toMatchObject({ moderation: { status: 'rejected' } });
   expect(await backend.document(CASE)).toMatchObject({ status: 'rejected', reportSuspension: { active: false } });
 });

@@ -130,6 +130,14 @@ test('recent searches unfold, and are removed one by one or all at once', async 
   await expect(tab(page, 'Inicio')).toBeVisible();
 });
 
+test('a search that finds only a person leads to them', async ({ page }) => {
+  await open(page, '/search/results?q=beto');
+  await expect(text(page, 'No encontramos resultados')).toBeVisible();
+  await button(page, 'Buscar usuarios').click();
+  await button(page, /^Beto Canción @beto/).click();
+  await expect(page).toHaveURL('/user/beto');
+});
+
 test('a failed search says so, and a slow answer never replaces a newer one', async ({ page, backend }) => {
   await publish(backend, 'gato', 'Gato');
   await publish(backend, 'perro', 'Perro');

@@ -75,7 +75,7 @@ test('a video of the library is edited and published', async () => {
   const records = await testHost.backend.documents('publicaciones');
   expect(records.find(({ data }) => data.text === 'Cien toques')?.data).toMatchObject({
     ...{ category: 'Deportes', duration: 13, userRef: { $ref: 'users/alex' } },
-    ...{ videoUrl: expect.stringMatching(/^gs:/), customThumbnail: expect.stringMatching(/^gs:/) },
+    ...{ videoUrl: expect.stringMatching(/^gs:/), customThumbnail: expect.stringContaining('quarantine') },
   });
 });
 

@@ -80,6 +80,7 @@ test('texts are found in calls, props, tables and constants', () => {
   expect(shownTexts(source, 'tsx')).toEqual(['Nada por aquí', 'Todos', 'Solo amigos', 'Uno', 'Dos', 'Tres', 'Cuatro']);
 });
 
+// A busy machine takes a while to read the whole app.
 test('every text that the code shows is a phrase (if not, add it to phrases/more.en.json or mark it `asWritten`)', () => {
   const unlisted = globSync('src/**/*.{ts,tsx}', { exclude: UNTRANSLATED }).flatMap((file) =>
     shownTexts(readFileSync(file, 'utf8'), file.endsWith('x') ? 'tsx' : 'ts')
@@ -87,4 +88,4 @@ test('every text that the code shows is a phrase (if not, add it to phrases/more
       .map((text) => `${file}: ${text}`),
   );
   expect(unlisted).toEqual([]);
-});
+}, 60_000);

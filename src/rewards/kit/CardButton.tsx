@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { useWorking } from '@/shell/controls/useWorking';
-import { AppText } from '@/shell/text/AppText';
+import { FittedText } from '@/shell/text/FittedText';
 import { ON_FILL, VESK_PRIMARY } from '@/shell/theme/palettes';
 
 /** White can't be read on the green and the grey. */
@@ -35,9 +35,9 @@ export function CardButton({ text, subject, tone = 'brand', onPress }: CardButto
       disabled={!onPress}
       style={[styles.button, { backgroundColor: fill }]}
     >
-      <AppText variant="caption" weight="bold" centered style={{ color: ink, opacity: working ? 0 : 1 }}>
+      <FittedText variant="caption" weight="bold" centered style={{ color: ink, opacity: working ? 0 : 1 }}>
         {text}
-      </AppText>
+      </FittedText>
       {working && (
         <View style={styles.loader}>
           <VeskLoader size={20} color={ink} />

@@ -22,6 +22,7 @@ interface HitListProps {
   failed: boolean;
   isFieldBlank: boolean;
   onRetry: () => void;
+  onSearchUsers: () => void;
 }
 
 /** Memoised, so that typing in the field above doesn't draw it again. */
@@ -63,7 +64,9 @@ export const HitList = memo(function HitList(props: HitListProps) {
   );
 });
 
-function emptyState({ tab, results: { musicError }, failed, isFieldBlank, onRetry }: HitListProps): EmptyStateProps {
+function emptyState(props: HitListProps): EmptyStateProps {
+  const { tab, results, failed, isFieldBlank, onRetry, onSearchUsers } = props;
+  const { musicError } = results;
   if (failed) {
     return {
       icon: 'cloud-offline-outline',
@@ -77,7 +80,9 @@ function emptyState({ tab, results: { musicError }, failed, isFieldBlank, onRetr
   }
   if (tab !== 'music') {
     const text = 'Prueba con otras palabras o una búsqueda diferente.';
-    return { icon: 'search-outline', title: 'No encontramos resultados', text };
+    // "Todo" has no users, and the text may well be somebody's name.
+    const action = tab === 'all' ? { title: 'Buscar usuarios', onPress: onSearchUsers } : undefined;
+    return { icon: 'search-outline', title: 'No encontramos resultados', text, action };
   }
   return {
     icon: 'musical-notes-outline',

@@ -43,6 +43,7 @@ export function SearchResultsScreen({ query, firstTab }: SearchResultsScreenProp
   const typed = field.trim();
   const latestTyped = useLatest(typed);
   const retry = useCallback(() => run(latestTyped.current), [run]);
+  const searchUsers = useCallback(() => setTab('users'), []);
   const submit = () => {
     if (!typed) return;
     Keyboard.dismiss();
@@ -69,7 +70,14 @@ export function SearchResultsScreen({ query, firstTab }: SearchResultsScreenProp
       {tab === 'users' ? (
         <ChannelResults query={field} />
       ) : (
-        <HitList key={tab} tab={tab} {...search} isFieldBlank={typed === ''} onRetry={retry} />
+        <HitList
+          key={tab}
+          tab={tab}
+          {...search}
+          isFieldBlank={typed === ''}
+          onRetry={retry}
+          onSearchUsers={searchUsers}
+        />
       )}
     </Page>
   );

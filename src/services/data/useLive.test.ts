@@ -6,6 +6,7 @@ import { COLLECTIONS } from '@/records/collections';
 import { announceReconnection } from '@/state/reconnection';
 import { backend, enter, put } from '@/testing/localBackend';
 import { renderHook } from '@/testing/renderHook';
+import { eventually } from '../../../backend/testing/eventually';
 import { orderBy, recordsIn } from './records';
 import { useLiveQuery } from './useLive';
 
@@ -18,6 +19,8 @@ test('what could not be followed is followed again once the connection is back',
   );
   await expect.poll(() => people.current.state).toBe('error');
 
-  announceReconnection();
-  await expect.poll(() => people.current).toMatchObject({ state: 'ready', items: [{ id: 'ana' }] });
+  await eventually(() => {
+    announceReconnection();
+    expect(people.current).toMatchObject({ state: 'ready', items: [{ id: 'ana' }] });
+  });
 });

@@ -15,8 +15,12 @@ export const FittedText: typeof Native.FittedText = ({ minimumFontScale = 0.75, 
 
 function shrink(element: HTMLElement, minimum: number): void {
   element.style.removeProperty('font-size');
-  const { clientWidth, scrollWidth } = element;
-  if (scrollWidth <= clientWidth) return;
+  // `scrollWidth` is rounded, and a tenth of a point too much is enough to cut the text.
+  const text = document.createRange();
+  text.selectNodeContents(element);
+  const needed = text.getBoundingClientRect().width;
+  const room = element.getBoundingClientRect().width;
+  if (needed <= room) return;
   const size = Number.parseFloat(getComputedStyle(element).fontSize);
-  element.style.fontSize = `${size * Math.max(minimum, (clientWidth - 1) / scrollWidth)}px`;
+  element.style.fontSize = `${size * Math.max(minimum, (room - 0.5) / needed)}px`;
 }

@@ -1,5 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useEffect, useMemo, useRef, useState } from 'react';
+import { reloadLoads } from '@/services/data/queryClient';
 import { Tabs } from '@/shell/controls/Tabs';
 import { EmptyState } from '@/shell/feedback/EmptyState';
 import { GroupButton } from '@/widgets/groups/GroupButton';
@@ -36,6 +37,12 @@ export function GroupContent({ page, reading, actions }: GroupContentProps) {
   const wayOut = WAYS_OUT.find(({ role }) => role === group.role);
   const button = { secondary: true, disabled: actions.busy };
 
+  const openSection = (next: Section) => {
+    setSection(next);
+    // Others ask to join or leave while the page is open.
+    reloadLoads('group', group.id);
+  };
+
   // The notices stand at the top, and the button that failed may be far below.
   const list = useRef<FlashListRef<Row>>(null);
   useEffect(() => {
@@ -53,7 +60,7 @@ export function GroupContent({ page, reading, actions }: GroupContentProps) {
           title="Solicita acceso para ver las publicaciones de este grupo privado."
         />
       ) : (
-        <Tabs look="line" tabs={tabsFor(group.role)} chosen={section} onChoose={setSection} />
+        <Tabs look="line" tabs={tabsFor(group.role)} chosen={section} onChoose={openSection} />
       )}
       {!locked && section === 'posts' && group.role !== '' && <GroupComposer actions={actions} />}
     </>

@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test';
+import type { Fields, TestBackend } from './support/backend.ts';
+import { expect, signIn, test } from './support/test.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const tile = (page: Page, title: string) =>
+  page.getByTestId('profile-tile').and(page.getByRole('button', { name: title }));
+const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text });
+const status = (state: string) => ({ moderation: { status: state } });
+
+/** The files that play, in whatever order. */
+const playing = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll('video')].filter((it) => !it.paused).map((it) => it.src.split('/').at(-1)),
+  );
+
+/** As the review leaves a video: before its decision, nothing can be played. */
+const waiting = { ...status('pending'), videoPath: 'gs://bucket/staged.mp4', processed: false };
+const approved = ({ origin }: TestBackend) => ({
+  ...status('approved'),
+  videoPath: `${origin}/media/piano.mp4`,
+  processed: true,
+});
+
+async function publish(backend: TestBackend, path: string, text: string, fields: Fields): Promise<void> {
+  await backend.put(path, {
+    ...{ userRef: { $ref: 'users/ana' }, title: text, text, visibility: 'public', deleted: false, status: 'active' },
+    ...{ thumbnail: `${backend.origin}/media/piano.jpg`, createdAt: { $time: -60_000 }, ...fields },
+  });
+}
+
+test.beforeEach(async ({ backend }) => {
+  await backend.reviewMode('hold');
+  await backend.account({ uid: 'ana', profile: { display_name: 'Ana', username: 'ana' } });
+});
+
+test('an own video tells that it waits, and plays once it is approved', async ({ page, backend }) => {
+  await publish(backend, 'publicaciones/new', 'Recién subido', waiting);
+  await publish(backend, 'publicaciones/short', 'Corto nuevo', { ...waiting, contentType: 'short' });
+  await publish(backend, 'publicaciones/edited', 'Con otro título', { ...approved(backend), ...status('pending') });
+  await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Comunidad' }).click();
+  await expect(card(page, 'Recién subido')).toContainText('En procesamiento');
+  await page.getByRole('tab', { name: 'Perfil' }).click();
+  await expect(tile(page, 'Recién subido')).toContainText('En procesamiento');
+
+  await tile(page, 'Con otro título').click();
+  await expect.poll(() => playing(page)).toEqual(['piano.mp4']);
+  await page.goto('/video/new');
+  await expect(page.getByText('Tu publicación estará disponible cuando termine la revisión.')).toBeVisible();
+  await backend.patch('publicaciones/new', approved(backend));
+  await expect.poll(() => playing(page)).toEqual(['piano.mp4']);
+
+  await page.goto('/shorts/short');
+  await expect(page.getByText('En procesamiento')).toBeVisible();
+  await backend.patch('publicaciones/short', approved(backend));
+  await expect.poll(() => playing(page)).toEqual(['piano.mp4']);
+});
+
+for (const [state, label] of Object.entries({
+  rejected: 'Rechazado',
+  flagged: 'Oculto',
+  hidden: 'Suspendido temporalmente',
+})) {
+  test(`an own publication that is ${state} says so, and leads to the reasons`, async ({ page, backend }) => {
+    await publish(backend, 'publicaciones/clip', 'Mi video', { ...approved(backend), ...status(state) });
+    await publish(backend, 'posts/photo', 'Mi foto', { type: 'image', ...status(state) });
+    await signIn(page, 'ana');
+    await page.getByRole('tab', { name: 'Comunidad' }).click();
+    if (state === 'hidden') await expect(page.getByText('Aún no hay contenido')).toBeVisible();
+    else await expect(page.getByRole('article')).toHaveText([new RegExp(label), new RegExp(label)]);
+
+    for (const address of ['/post/photo', '/video/clip']) {
+      await page.goto(address);
+      await expect(page.getByText(label)).toBeVisible();
+      await button(page, /Seguridad y preferencias/).click();
+      await expect(page).toHaveURL(/\/menu\/safety/);
+    }
+    await page.goto('/profile');
+    await expect(tile(page, 'Mi video')).toContainText(label);
+    await tile(page, 'Mi video').click();
+    await expect(page).toHaveURL(/\/menu\/safety/);
+  });
+}
+
+test('what is saved and liked on a video page stands in the profiles, and can be taken out there', async ({
+  page,
+  backend,
+}) => {
+  await backend.account({ uid: 'beto', profile: { display_name: 'Beto' } });
+  await publish(backend, 'publicaciones/clip', 'Para luego', {
+    ...approved(backend),
+    userRef: { $ref: 'users/beto' },
+  });
+  await signIn(page, 'ana');
+  await page.goto('/video/clip');
+  await button(page, 'Guardar').click();
+  await button(page, 'Me gusta').click();
+  await expect(button(page, 'Guardado')).toBeVisible();
+  await expect.poll(() => backend.document('users/beto')).toMatchObject({ likes: 1 });
+
+  await page.goto('/profile');
+  await page.getByRole('tab', { name: 'Guardados' }).click();
+  await tile(page, 'Para luego').focus();
+  await button(page, 'Quitar de guardados: Para luego').press('Enter');
+  await expect(tile(page, 'Para luego')).toHaveCount(0);
+  await page.goto('/video/clip');
+  await expect(button(page, 'Guardar')).toBeVisible();
+});
