@@ -103,6 +103,8 @@ test('language and appearance survive a reload', async ({ page }) => {
   await page.getByRole('button', { name: 'Cambiar idioma' }).click();
   await page.getByRole('radio', { name: 'English' }).click();
   await expect(page.getByText('Welcome back')).toBeVisible();
+  // A step back in the history, which closes the list, would undo the reload.
+  await expect(page.getByRole('radio', { name: 'English' })).toHaveCount(0);
   await page.reload();
   await expect(page.getByText('Welcome back')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'Dark' })).toBeChecked();
