@@ -56,8 +56,8 @@ test('Ana films a short, cuts it, adds text, filter, speed and music, and Beto f
     await choose(page, 'Elegir audio de un video', 'piano.mp4');
     await page.getByRole('radiogroup', { name: 'Volumen de música' }).getByRole('radio', { name: '75%' }).click();
   });
-  await page.getByRole('slider').press('ArrowRight');
   await withTool(page, 'Portada', async () => {
+    await page.getByRole('dialog').getByRole('slider').press('ArrowRight');
     await button(page, 'Usar este fotograma · 0:02').click();
     await expect(page.getByRole('img', { name: 'Portada' })).toBeVisible();
   });

@@ -82,8 +82,12 @@ test('a video of the library is edited and published', async () => {
 test('one camera view serves both sides and all modes', async () => {
   await open('/camara');
   const camera = () => screen.container.queryAll(({ type }) => type === 'CameraView');
-  const [first] = camera();
-  expect(first?.props).toMatchObject({ facing: 'back', mode: 'video' });
+  // It comes once the phone has answered about the permissions.
+  const first = await waitFor(() => {
+    const [view] = camera();
+    expect(view?.props).toMatchObject({ facing: 'back', mode: 'video' });
+    return view;
+  }, PATIENCE);
   await press('Girar');
   await press('Foto', 'tab');
   const [last] = camera();
