@@ -31,10 +31,10 @@ export function list({ project: { store }, caller: { uid } }: Context, data: Jso
     .reverse();
   if (data.home === true) return { mine, discover: [], next: null };
 
-  const isOffered = (group: StoredDocument) =>
-    findGroup(store, idOf(group.path)) !== undefined &&
-    !isInside(standingIn(group)) &&
-    !hasBlocked(store, uid, textOf(group.fields.ownerId));
+  const isOffered = (group: StoredDocument) => {
+    const ownerId = textOf(group.fields.ownerId);
+    return !isBanned(store, ownerId) && !isInside(standingIn(group)) && !hasBlocked(store, uid, ownerId);
+  };
   const { records, next } = newestPage(store, data, { collection: GROUPS }, isOffered);
   return { mine, discover: records.map(summary), next };
 }
