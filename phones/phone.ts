@@ -59,8 +59,10 @@ async function arrive(failure: string, isThere: (path: string) => boolean): Prom
 export async function open(href: string, landsOn = href): Promise<void> {
   router.navigate(href as Href);
   const deadline = Date.now() + REDIRECT_MS;
+  // Above the tabs, "/" is a page that only leads on to them.
+  const isOnTheWay = () => currentPath() !== landsOn || (landsOn === '/' && router.canDismiss());
   do await settle();
-  while (currentPath() !== landsOn && Date.now() < deadline);
+  while (isOnTheWay() && Date.now() < deadline);
 }
 
 /** A screen reader's press has no place, and can't be the second half of a double tap. */
