@@ -75,8 +75,8 @@ export function errorsOf(page: Page): string[] {
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
   page.on('console', (message) => {
-    // The browser reports a write that met another one, and the app then stores it again.
-    const isCollision = message.text().includes('409 (Conflict)');
+    // The browser reports a transaction that met another one, and the app then repeats it.
+    const isCollision = message.text().includes('409 (Conflict)') && message.location().url.endsWith(':commit');
     if (message.type() === 'error' && !isCollision) errors.push(message.text());
   });
   return errors;

@@ -38,3 +38,12 @@ export function notificationTarget(data: NotificationData, uid: string | null): 
   if (type === 'welcome' || type === 'discovery') return { pathname: '/(tabs)', params: {} };
   return null;
 }
+
+const ABOUT_COMMENTS: readonly unknown[] = ['comment', 'reply', 'comment_like', 'reply_like'];
+
+/** Where a pressed notification leads: to its page, and there to the comments if it is about one of them. */
+export function notificationPage(data: NotificationData, uid: string | null): Href | null {
+  const page = notificationTarget(data, uid);
+  if (!page || typeof page === 'string' || !ABOUT_COMMENTS.includes(data.type)) return page;
+  return { ...page, params: { ...page.params, comments: 'open' } } as Href;
+}

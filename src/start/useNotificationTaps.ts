@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useEffect, useRef } from 'react';
-import { notificationTarget } from '@/activity/notificationTarget';
+import { notificationPage } from '@/activity/notificationTarget';
 import { logFailure } from '@/platform/errorCode';
 import { forgetLastPushTap, lastPushTap, onPushTap, type PushData } from '@/platform/outside/pushes';
 import { textOf } from '@/records/fields';
@@ -13,14 +13,14 @@ export function useNotificationTaps(uid: string | null, ready: boolean): void {
 
   const open = useCallback(
     (data: PushData) => {
-      const target = notificationTarget(data, uid);
+      const page = notificationPage(data, uid);
       const { notificationId } = data;
-      if (!target || (notificationId && notificationId === lastOpened.current)) return;
+      if (!page || (notificationId && notificationId === lastOpened.current)) return;
       if (notificationId) {
         lastOpened.current = notificationId;
         markAsRead(textOf(notificationId)).catch(() => undefined);
       }
-      router.push(target);
+      router.push(page);
       // Otherwise `lastPushTap` would return this tap again.
       forgetLastPushTap().catch(() => undefined);
     },

@@ -29,7 +29,7 @@ import { useVideoDetail } from './video/useVideoDetail';
 import { videoMetadata } from './video/videoMetadata';
 
 /** The page of one of the app's own videos. */
-export function VideoDetailV2({ videoId }: { videoId: string }) {
+export function VideoDetailV2({ videoId, showsComments }: { videoId: string; showsComments: boolean }) {
   const id = isRecordId(videoId) ? videoId : '';
   const router = useRouter();
   const colors = usePageColors();
@@ -45,7 +45,7 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
     (target: string) => {
       phase.current = 'moving';
       // Replacing the page would show the one beneath for a moment on iOS.
-      router.setParams({ id: target });
+      router.setParams({ id: target, comments: undefined });
     },
     [router],
   );
@@ -151,7 +151,11 @@ export function VideoDetailV2({ videoId }: { videoId: string }) {
         cover={cover.isCovered && <MoveCover top={insets.top} onClose={close} />}
       >
         {cover.hasFailed && <MoveFailedNotice onBack={goBack} />}
-        {record ? <Sections video={record} author={author} phase={phase} /> : <RestoringVideo onRetry={retry} />}
+        {record ? (
+          <Sections video={record} author={author} phase={phase} showsComments={showsComments} />
+        ) : (
+          <RestoringVideo onRetry={retry} />
+        )}
         {record && canShowAd && <VideoAd key={id} video={record} related={related} />}
         {record && !tablet && <NextVideosV2 videos={related} currentId={id} onPressVideo={openInPlace} />}
       </DetailLayout>

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
 import { pendingInvitation, saveInvitation } from '../invitations/pendingInvitation';
+import { typedEmail } from '../parts/typedEmail';
 import { mailErrorMessage } from '../sign-in/authErrorMessage';
 import type { SignInMethod } from '../sign-in/ProviderButtons';
 import { sendVerificationMail } from '../sign-in/verificationMail';
@@ -82,6 +83,7 @@ export function useRegistration(english: boolean) {
     attempt('email', async () => {
       const user = auth.currentUser;
       if (!user || (await finishVerification(user))) {
+        typedEmail.set(form.email.trim());
         router.replace('/login');
         return;
       }

@@ -10,7 +10,7 @@ import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { useUid } from '@/services/session';
 import { showFailure } from '@/shell/feedback/toast';
 import { listIn } from '@/state/load';
-import { notificationTarget } from '../notificationTarget';
+import { notificationPage } from '../notificationTarget';
 import { type Filter, passesFilter } from './filters';
 
 /** A pressed notice opens once it is marked read, or after this long: offline the write takes its time to fail. */
@@ -43,8 +43,8 @@ export function useInbox(filter: Filter) {
       await withDeadline(markActivityAsRead(item.id), MARK_WAIT_MS, 'deadline-exceeded').catch((error: unknown) =>
         logFailure('MARK ACTIVITY', error),
       );
-      const target = notificationTarget(item, uid);
-      if (target) router.push(target);
+      const page = notificationPage(item, uid);
+      if (page) router.push(page);
     },
     [change, router, uid],
   );

@@ -1,24 +1,37 @@
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { EmptyState } from '@/shell/feedback/EmptyState';
 import { FailedState, LoadingState } from '@/shell/feedback/LoadState';
 import { Page } from '@/shell/layout/Page';
+import { loadedValue } from '@/state/load';
 import { PostCard } from '../card/PostCard';
 import { postCardData } from '../card/postCardData';
 import { openComments } from '../comments/openComments';
 import { usePost } from './usePost';
 
-export function PostDetailScreen({ postId }: { postId: string }) {
+interface Props {
+  postId: string;
+  /** Whether the comments are open from the start. */
+  showsComments: boolean;
+}
+
+export function PostDetailScreen(props: Props) {
   return (
     <Page title="Publicación" scrolls contentStyle={styles.column}>
-      <PostDetail key={postId} postId={postId} />
+      <PostDetail key={props.postId} {...props} />
     </Page>
   );
 }
 
-function PostDetail({ postId }: { postId: string }) {
+function PostDetail({ postId, showsComments }: Props) {
   const { load, busy, like, save, share } = usePost(postId);
+  const isShown = Boolean(loadedValue(load));
+  useEffect(() => {
+    if (isShown && showsComments) void openComments(postId);
+  }, [isShown, showsComments, postId]);
+
   if (load.state === 'loading') return <LoadingState text="Cargando publicación..." />;
   if (load.state === 'error') return <FailedState retry={load.retry} />;
   const post = load.value;

@@ -3,5 +3,6 @@ import { PostDetailScreen } from '@/community/post/PostDetailScreen';
 import { firstParam } from '@/platform/links/firstParam';
 
 export default function PostRoute() {
-  return <PostDetailScreen postId={firstParam(useLocalSearchParams().id) ?? ''} />;
+  const { id, comments } = useLocalSearchParams();
+  return <PostDetailScreen postId={firstParam(id) ?? ''} showsComments={comments === 'open'} />;
 }

@@ -6,8 +6,12 @@ import { VideoDetailV2 } from '@/video-detail/VideoDetailV2';
 const normalizeParam = (value: Param) => firstParam(value)?.trim() ?? '';
 
 export default function VideoDetailRoute() {
-  const params = useLocalSearchParams<{ id?: Param; mediaType?: Param }>();
+  const params = useLocalSearchParams<{ id?: Param; mediaType?: Param; comments?: Param }>();
   const id = normalizeParam(params.id);
   const isSong = normalizeParam(params.mediaType).toLowerCase() === 'music';
-  return isSong ? <MusicDetail trackId={id} /> : <VideoDetailV2 key={id} videoId={id} />;
+  return isSong ? (
+    <MusicDetail trackId={id} />
+  ) : (
+    <VideoDetailV2 key={id} videoId={id} showsComments={params.comments === 'open'} />
+  );
 }

@@ -1,5 +1,5 @@
 import type { Query } from 'firebase/firestore';
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { errorCode, logFailure } from '@/platform/errorCode';
 import type { RecordIn } from '@/records/kinds';
 import { isRecordId } from '@/records/recordId';
@@ -22,13 +22,13 @@ export function useLive<T>(key: LoadKey | null, subscribe: Subscribe<T>, { pause
   const uid = useUid();
   const [attempt, setAttempt] = useState(0);
   const [answer, setAnswer] = useState<{ wanted: string; load: ValueLoad<T> }>();
+  const retry = useCallback(() => setAttempt((count) => count + 1), []);
   const latest = useLatest(subscribe);
   const name = key?.[0];
   const wanted = JSON.stringify([key, uid, attempt]);
 
   useEffect(() => {
     if (name === undefined || !uid || paused) return;
-    const retry = () => setAttempt((count) => count + 1);
     return latest.current(
       (value) => setAnswer({ wanted, load: { state: 'ready', value } }),
       (error) => {
@@ -40,7 +40,7 @@ export function useLive<T>(key: LoadKey | null, subscribe: Subscribe<T>, { pause
   }, [name, uid, wanted, paused]);
 
   const load = answer?.wanted === wanted ? answer.load : LOADING;
-  useRetryOnReconnection(load.state === 'error', () => setAttempt((count) => count + 1));
+  useRetryOnReconnection(load.state === 'error', retry);
   return load;
 }
 

@@ -26,14 +26,16 @@ interface VideoSectionsProps {
   author: Person | null;
   /** Nothing opens on a page that is on its way out. */
   phase: RefObject<PagePhase>;
+  /** Whether the comments are open from the start. */
+  showsComments: boolean;
 }
 
 /** Everything below the player. Memoised, because the page renders again at every change of the player's state. */
-export const VideoSections = memo(function VideoSections({ video, author, phase }: VideoSectionsProps) {
+export const VideoSections = memo(function VideoSections({ video, author, phase, showsComments }: VideoSectionsProps) {
   const { id } = video;
   const { liked, likeCount, toggleLike } = useVideoLike(video);
   const { saved, toggleSave } = useVideoSave(video);
-  const [commentsOpen, setCommentsOpen] = useState(false);
+  const [commentsOpen, setCommentsOpen] = useState(showsComments);
   useCommentsAhead(id);
   const reportSheet = useSheet();
   const submitReport = (reason: string) => reportContent({ kind: 'video', id, collection: COLLECTIONS.videos }, reason);
