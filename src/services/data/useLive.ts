@@ -37,7 +37,7 @@ export function useLive<T>(key: LoadKey | null, subscribe: Subscribe<T>, { pause
       },
       uid,
     );
-  }, [name, uid, wanted, paused]);
+  }, [name, uid, wanted, paused, retry]);
 
   const load = answer?.wanted === wanted ? answer.load : LOADING;
   useRetryOnReconnection(load.state === 'error', retry);
