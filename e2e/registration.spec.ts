@@ -48,6 +48,7 @@ test('somebody registers, verifies the address by the mailed link and signs in',
   await check.click();
 
   await expect(page).toHaveURL('/login');
+  await expect(field(page, 'Correo electrónico')).toHaveValue('Ana@Example.com');
   await signInAs(page, 'ana@example.com', 'secreto');
   await expect(page).toHaveURL('/create-profile');
   const people = await backend.documents('users');
