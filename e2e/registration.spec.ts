@@ -98,7 +98,7 @@ test('who verified the address elsewhere gets in by signing in once more', async
   await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
 });
 
-test('a forgotten password is replaced through the mailed link', async ({ page, backend }) => {
+test('a forgotten password is replaced through the mailed link', async ({ page, context, backend }) => {
   await backend.account({ uid: 'ana' });
   await page.goto('/');
   await page.getByRole('link', { name: '¿Olvidaste tu contraseña?' }).click();
@@ -123,12 +123,13 @@ test('a forgotten password is replaced through the mailed link', async ({ page, 
   await request.click();
   await expect(page.getByText('ana@example.com')).toBeVisible();
 
-  await page.goto(await newestLink(backend));
-  await page.getByLabel('Contraseña nueva').fill('otro secreto');
-  await page.getByRole('button', { name: 'Guardar contraseña' }).click();
-  await page.getByRole('link', { name: 'Abrir Korvex' }).click();
-  await signInAs(page, 'ana@example.com', 'otro secreto');
-  await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
+  const mailTab = await context.newPage();
+  await mailTab.goto(await newestLink(backend));
+  await mailTab.getByLabel('Contraseña nueva').fill('otro secreto');
+  await mailTab.getByRole('button', { name: 'Guardar contraseña' }).click();
+  await mailTab.getByRole('link', { name: 'Abrir Korvex' }).click();
+  await signInAs(mailTab, 'ana@example.com', 'otro secreto');
+  await expect(mailTab.getByRole('tab', { name: 'Inicio' })).toBeVisible();
 });
 
 test('new terms are read and accepted before anything else', async ({ page, backend }) => {

@@ -22,6 +22,9 @@ let isOnStep = history.state?.id === STEP;
 let page: string | null = null;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
+// A move within the history would end the way to another site. A step that stays does no harm.
+addEventListener('beforeunload', () => clearTimeout(timer));
+
 /** Gives the browser's "back" to a handler. Returns the function that ends it. */
 export function onBrowserBack(handler: Handler): () => void {
   open = [...open, handler];
