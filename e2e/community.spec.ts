@@ -99,8 +99,7 @@ test('two people talk under a post, and each hears of what is meant for them', a
   await button(ana, 'Enviar comentario').click();
   await expect(card(ana, '@beto A las ocho')).toBeVisible();
 
-  await button(sheet, 'Ocultar respuestas').click();
-  await button(sheet, /^Ver \d respuesta/).click();
+  // It joins the thread that he has open.
   await expect(card(sheet, '@beto A las ocho')).toBeVisible();
   await button(sheet, 'Cerrar comentarios').click();
   await expect(button(page, 'Comentarios, 2')).toBeVisible();

@@ -1,5 +1,6 @@
 import { useCallback, useEffect } from 'react';
 import { logFailure } from '@/platform/errorCode';
+import type { PostCommentRecord } from '@/records/comments';
 import { reloadLoads } from '@/services/data/queryClient';
 import { useLiveQuery } from '@/services/data/useLive';
 import { type LoadedList, useListLoad } from '@/services/data/usePagedLoad';
@@ -9,6 +10,7 @@ import {
   getPostComments,
   type ListedComment,
   newestComments,
+  repliesUnder,
 } from '@/services/postComments/readComments';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import type { Load } from '@/state/load';
@@ -19,25 +21,35 @@ const COMMENTS = 'post comments';
 /** The comments of a post. Those of the last visit show at once, while they are read again. */
 export function useComments(postId: string) {
   const comments = useListLoad([COMMENTS, postId], () => getPostComments(postId), { remembers: true });
-
-  // The post's counter rises before a comment is approved, so it can't tell when there is more to show.
-  const approved = idsIn(useLiveQuery(['approved comments', postId], () => newestComments(postId)));
-  const shown = idsIn(comments.load);
-  useEffect(() => {
-    if (approved !== undefined && shown !== undefined && approved !== shown) reloadComments(postId);
-  }, [approved, shown, postId]);
+  const approved = useLiveQuery(['approved comments', postId], () => newestComments(postId));
+  useReloadOnApproval(postId, approved, comments.load);
   return useLikeable(comments, toggleCommentLike);
-}
-
-function idsIn(load: Load<{ id: string }>): string | undefined {
-  return load.state === 'ready' ? load.items.map(({ id }) => id).join() : undefined;
 }
 
 /** The replies under a comment. They are read at each opening of the thread. */
 export function useReplies(postId: string, commentId: string, isOpen: boolean) {
   const options = { remembers: true, enabled: isOpen, log: 'COMMENT REPLIES' };
   const replies = useListLoad([COMMENTS, postId, 'replies', commentId], () => getCommentReplies(commentId), options);
+  const approved = useLiveQuery(isOpen ? ['approved replies', commentId] : null, () => repliesUnder(commentId));
+  useReloadOnApproval(postId, approved, replies.load);
   return useLikeable(replies, toggleReplyLike);
+}
+
+/** The counters rise before a comment is approved, so they can't tell when there is more to show. */
+function useReloadOnApproval(postId: string, approved: Load<PostCommentRecord>, shown: Load<PostCommentRecord>): void {
+  const [wanted, present] = [idsIn(approved), idsIn(shown)];
+  useEffect(() => {
+    if (wanted !== undefined && present !== undefined && wanted !== present) reloadComments(postId);
+  }, [wanted, present, postId]);
+}
+
+function idsIn(load: Load<PostCommentRecord>): string | undefined {
+  if (load.state !== 'ready') return undefined;
+  const present = load.items.filter(({ deleted }) => deleted !== true);
+  return present
+    .map(({ id }) => id)
+    .sort()
+    .join();
 }
 
 /** Quietly reads a post's comments and its open threads again. */

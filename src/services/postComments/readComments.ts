@@ -38,11 +38,16 @@ export async function getCommentsCount(postId: string): Promise<number> {
 
 /** The approved replies under a comment, the oldest first. */
 export async function getCommentReplies(commentId: string, max = MOST_LISTED): Promise<ListedComment[]> {
-  const inThread = where('commentRef', '==', commentReference(COLLECTIONS.postComments, commentId));
-  const found = await readRecords(moderatedQuery(recordsIn(COLLECTIONS.commentReplies), inThread, limit(max)));
+  const found = await readRecords(repliesUnder(commentId, max));
   const replies = found.filter(({ deleted }) => deleted !== true);
   replies.sort((a, b) => millisOf(a.createdAt) - millisOf(b.createdAt));
   return complete(replies, 'replyLikes');
+}
+
+/** The records that `getCommentReplies` lists, and deleted ones. */
+export function repliesUnder(commentId: string, max = MOST_LISTED) {
+  const inThread = where('commentRef', '==', commentReference(COLLECTIONS.postComments, commentId));
+  return moderatedQuery(recordsIn(COLLECTIONS.commentReplies), inThread, limit(max));
 }
 
 function commentsOf(postId: string, ...constraints: QueryConstraint[]) {
