@@ -15,6 +15,7 @@ const READERS: Readonly<Record<string, string>> = {
   notificaciones: 'receiverRef',
   chats: 'participants',
   moderationQueue: 'ownerId',
+  playlists: 'ownerId',
 };
 
 /**

@@ -20,7 +20,9 @@ const SHAPES: ReadonlyMap<string, Shape> = new Map([
   ...LINES.map((name) => [name, line] as const),
   ...PARAGRAPHS.map((name) => [name, paragraphs] as const),
   ...WORD_LISTS.map((name) => [name, listOf(paragraphs)] as const),
-  ...(['display_name', 'displayName', 'username', 'userName'] as const).map((name) => [name, shownName] as const),
+  ...(['display_name', 'displayName', 'name', 'username', 'userName'] as const).map(
+    (name) => [name, shownName] as const,
+  ),
   ['poll', (poll) => isAbsent(poll) || (isMap(poll) && line(poll.question) && listOf(pollOption)(poll.options))],
 ]);
 

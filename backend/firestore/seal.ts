@@ -44,7 +44,7 @@ function seal(value: Value, depth: number): Value {
   const isList = Array.isArray(value);
   if (!isList && !isMap(value)) return value;
   if (depth === DEEPEST) {
-    throw new Refusal('INVALID_ARGUMENT', `ValueMap are nested deeper than the maximum of ${DEEPEST} levels.`);
+    throw new Refusal('INVALID_ARGUMENT', `Fields are nested deeper than the maximum of ${DEEPEST} levels.`);
   }
   if (!isList) return sealMap(value, depth + 1);
   const copy = value.map((entry) => seal(entry, depth + 1));

@@ -3,6 +3,7 @@ import { merge } from '../firestore/commonWrites.ts';
 import { type Change, Reference } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
+import { sameValue } from '../firestore/values.ts';
 
 /**
  * Holds `likes` of every user equal to the likes of their videos and shorts. Likers can't count them there: the record
@@ -20,7 +21,8 @@ export function keepLikes(store: DocumentStore): () => void {
 function usersCountedIn({ path, before, after }: Change): string[] {
   const collection = collectionOf(path);
   if (collection === 'users') return after && after.fields.likes !== before?.fields.likes ? [path] : [];
-  if (collection !== 'publicaciones' || before?.fields.likedBy === after?.fields.likedBy) return [];
+  if (collection !== 'publicaciones') return [];
+  if (sameValue(before?.fields.likedBy ?? null, after?.fields.likedBy ?? null)) return [];
   return [before, after].flatMap((video) =>
     video?.fields.userRef instanceof Reference ? video.fields.userRef.path : [],
   );

@@ -67,9 +67,12 @@ export function namedRecord(
   return existing(found && isShown(found) ? found : undefined);
 }
 
-/** One's own content is judged by somebody else on staff. Only an owner without other staff decides alone. */
+/** One's own content is judged by somebody else on staff. Only an owner with nobody else on active staff decides alone. */
 export function requireImpartial(context: Context, ownerId: string): void {
-  const isAlone = staffRoleOf(context) === 'owner' && context.project.accounts.staff().length === 1;
+  const colleagues = context.project.accounts
+    .staff()
+    .filter(({ uid, disabled }) => uid !== context.caller.uid && !disabled);
+  const isAlone = staffRoleOf(context) === 'owner' && colleagues.length === 0;
   if (ownerId === context.caller.uid && !isAlone) throw new Refusal('PERMISSION_DENIED', 'own-content');
 }
 

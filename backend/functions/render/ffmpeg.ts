@@ -30,6 +30,7 @@ let guardian: ChildProcess | undefined;
 function guard(renderer: ChildProcess): void {
   if (!guardian?.connected) {
     guardian = fork(join(import.meta.dirname, 'guard.ts'), { stdio: 'ignore' });
+    guardian.on('error', (error) => console.error('RENDER GUARD ERROR:', error));
     // It must not keep this process from ending.
     guardian.unref();
     guardian.channel?.unref();

@@ -15,6 +15,9 @@ const RECORDS = {
   hidden: { ...hidden, visibility: 'public' },
 };
 
+/** It needs no review. */
+const OWN = 'users/ana/savedVideos';
+
 function putInto(path: string): void {
   put(Object.fromEntries(Object.entries(RECORDS).map(([id, fields]) => [`${path}/${id}`, fields])));
 }
@@ -24,7 +27,7 @@ async function idsOf(list: Query): Promise<string[]> {
 }
 
 beforeAll(() => {
-  for (const path of ['posts', 'publicaciones/v/comments', 'playlists']) putInto(path);
+  for (const path of ['posts', 'publicaciones/v/comments', OWN]) putInto(path);
 });
 
 test('others find what is approved and meant for them', async () => {
@@ -43,12 +46,12 @@ test('an author finds all of his own', async () => {
 test('comments have no audience of their own, other collections no review', async () => {
   await enter('ana');
   expect(await idsOf(moderatedQuery(collection(db, 'publicaciones/v/comments')))).toHaveLength(4);
-  expect(await idsOf(moderatedQuery(collection(db, 'playlists')))).toHaveLength(5);
+  expect(await idsOf(moderatedQuery(collection(db, OWN)))).toHaveLength(5);
 });
 
 test('a query that is already built only gets what is added', async () => {
   await enter('ana');
-  const base = query(collection(db, 'playlists'), orderBy('visibility'));
+  const base = query(collection(db, OWN), orderBy('visibility'));
   expect(await idsOf(moderatedQuery(base, limit(2)))).toEqual(['fans', 'private']);
 });
 
