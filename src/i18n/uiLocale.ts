@@ -1,10 +1,12 @@
 import { currentLanguage } from './instance';
 import { languageInfo } from './languages';
 
+let deviceLocale: string | undefined;
+
 /** For the times of messages: the device's own locale, which knows the region, unless it speaks another language. */
 export function messageLocale(): string {
-  const device = new Intl.DateTimeFormat().resolvedOptions().locale;
-  return device.split('-')[0] === currentLanguage() ? device : uiLocale();
+  deviceLocale ??= new Intl.DateTimeFormat().resolvedOptions().locale;
+  return deviceLocale.split('-')[0] === currentLanguage() ? deviceLocale : uiLocale();
 }
 
 /** The locale tag for numbers, dates and times, such as "es-MX". */

@@ -37,5 +37,5 @@ function startClock(): () => void {
 
 /** How long ago something happened, kept right for as long as it is shown. */
 export function useAge<Time>(time: Time, textOf: (time: Time, now: number) => string = ageText): string {
-  return useSyncExternalStore(subscribe, () => textOf(time, now));
+  return useSyncExternalStore(subscribe, () => textOf(time, stopClock ? now : Date.now()));
 }

@@ -26,14 +26,15 @@ interface Props {
 export function VideoPlayer({ containerHeight, title, creatorName, onView, onClose, ...actions }: Props) {
   const { onNext, onPrevious } = actions;
   const own = useOwnPlayer();
-  const isOnPage = useStore(own.state, ({ mode }) => mode === 'full' || mode === 'fullscreen');
+  const mode = useStore(own.state, (state) => state.mode);
+  const isOnPage = mode === 'full' || mode === 'fullscreen';
   // While another page covers this one, the player is that page's. This view then draws no picture, counts no view and
   // leaves the back button alone.
   const isFocused = useIsFocused();
   const { triggerNext, triggerPrevious } = useVideoNavigation(actions);
   const window = useVideoFullscreen({ own, ...actions });
   const engine = useVideoPlaybackEngine(own, isFocused ? onView : undefined);
-  useVideoAudioSession(isOnPage && isFocused ? own.player : null);
+  useVideoAudioSession(mode === 'full' && isFocused ? own.player : null);
 
   const back = () => {
     if (window.showFullscreen) window.closeFullscreen();

@@ -12,7 +12,7 @@ const kept = userStore<readonly Draft<unknown>[]>([]);
  */
 export class Draft<T> extends Store<T> {
   readonly name: string;
-  readonly uid = auth.currentUser?.uid;
+  uid = auth.currentUser?.uid;
   /** A page that opens meanwhile begins anew, so that nothing is sent twice. */
   isBeingSent = false;
   readonly #empty: T;
@@ -24,6 +24,8 @@ export class Draft<T> extends Store<T> {
   }
 
   override set(value: T): void {
+    // A reloaded page opens before the session is restored.
+    this.uid ??= auth.currentUser?.uid;
     super.set(value);
     const others = kept.get().filter((draft) => draft !== this);
     kept.set(value === this.#empty ? others : [...others, this]);

@@ -86,17 +86,17 @@ export function VideoDetailV2({ videoId, showsComments }: { videoId: string; sho
   const resetDrag = drag.reset;
   const openInPlace = useCallback(
     (target: string) => {
-      if (!target || target === id || phase.current !== 'open' || cover.isCovered) return;
+      if (!target || target === id || phase.current !== 'open' || cover.isCovered) return false;
       beginMove(target);
       resetDrag();
       moveTo(target);
+      return true;
     },
     [id, cover.isCovered, resetDrag, moveTo],
   );
-  const goToNext = () => {
-    if (phase.current === 'closing' || own.goToPlaybackTrack('next', id, true)) return;
-    openInPlace(preparedNextVideo?.id ?? '');
-  };
+  /** Whether there is a next one. */
+  const goToNext = () =>
+    phase.current === 'closing' || own.goToPlaybackTrack('next', id, true) || openInPlace(preparedNextVideo?.id ?? '');
 
   // The page of shorts doesn't read the older collection.
   const isOlder = isOlderVideo(record);

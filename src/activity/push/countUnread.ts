@@ -1,4 +1,4 @@
-import { getCountFromServer, limit, query, updateDoc, waitForPendingWrites } from 'firebase/firestore';
+import { getCountFromServer, query, updateDoc, waitForPendingWrites } from 'firebase/firestore';
 import { onAppActivity } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
@@ -78,9 +78,10 @@ async function unreadOnServer(uid: string): Promise<number> {
     query(unread, where('senderId', 'in', part)),
   );
   const counts = await Promise.all(
-    [query(unread, limit(MOST_UNREAD)), ...ofBlocked].map(
-      async (source) => (await getCountFromServer(source)).data().count,
-    ),
+    [unread, ...ofBlocked].map(async (source) => (await getCountFromServer(source)).data().count),
   );
-  return counts.reduce((all, hidden) => all - hidden);
+  return Math.min(
+    MOST_UNREAD,
+    counts.reduce((all, hidden) => all - hidden),
+  );
 }

@@ -2,8 +2,6 @@ import { useCallback, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { COLLECTIONS } from '@/records/collections';
-import { useReviewChange } from '@/services/content/useReviewChange';
 import { useDraft } from '@/services/drafts';
 import { createComment, createReply } from '@/services/postComments/writeComments';
 import type { OpenedSheet } from '@/shell/sheets/openSheet';
@@ -26,19 +24,14 @@ export function CommentBottomSheet({ postId, onCount, sheet, onClose }: CommentB
   const [replyTo, setReplyTo] = useState<ReplyTarget>();
   const [openThreads, setOpenThreads] = useState<readonly string[]>([]);
   const toggleThread = useCallback((id: string) => setOpenThreads((open) => toggled(open, id)), []);
-  const [sent, setSent] = useState<{ collection: 'postComments' | 'commentReplies'; id?: string }>({
-    collection: COLLECTIONS.postComments,
-  });
-  useReviewChange(sent.collection, sent.id, () => reloadComments(postId));
 
   async function send(text: string): Promise<void> {
     if (replyTo) {
       const { commentId, replyId, username } = replyTo;
-      const id = await inTime(createReply({ commentId, text, replyToId: replyId, replyToUsername: username }));
-      setSent({ collection: COLLECTIONS.commentReplies, id });
+      await inTime(createReply({ commentId, text, replyToId: replyId, replyToUsername: username }));
       setOpenThreads((open) => (open.includes(commentId) ? open : [...open, commentId]));
     } else {
-      setSent({ collection: COLLECTIONS.postComments, id: await inTime(createComment({ postId, text })) });
+      await inTime(createComment({ postId, text }));
     }
     setReplyTo(undefined);
     reloadComments(postId);

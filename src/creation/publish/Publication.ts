@@ -11,6 +11,7 @@ import { COLLECTIONS } from '@/records/collections';
 import { withDeadline } from '@/services/data/deadline';
 import { withReview } from '@/services/data/moderatedAccess';
 import { recordAt, recordsIn } from '@/services/data/records';
+import { noteWrite } from '@/services/data/writeNow';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { db } from '@/shell/backend/firebase';
 import type { UploadedMedia } from './videoRecord';
@@ -79,6 +80,7 @@ export class Publication {
     });
     await withDeadline(write, WRITE_TIMEOUT_MS, 'deadline-exceeded').finally(() => {
       isOver = true;
+      noteWrite();
     });
   }
 }

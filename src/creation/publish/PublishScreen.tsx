@@ -27,8 +27,8 @@ const UNPLAYABLE = 'No podemos reproducirlo aqu√≠. Comprueba que el archivo est√
 export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
   useUiLanguage();
   const { theme } = useTheme();
-  const { form, edit, addVideo, editCover, isMakingCover, finishedCover } = usePublishForm(handedOver);
-  const { publish, progress, isBusy, isVideoRefused } = usePublishing(form, finishedCover);
+  const { form, edit, clear, addVideo, editCover, isMakingCover, finishedCover } = usePublishForm(handedOver);
+  const { publish, progress, isBusy, isVideoRefused } = usePublishing(form, finishedCover, clear);
   const [isPreviewOpen, setPreviewOpen] = useState(false);
   const { isShort, video } = form;
   const problem = isVideoRefused ? REFUSED : (lengthProblem(form) ?? (video?.unplayable ? UNPLAYABLE : undefined));

@@ -59,5 +59,11 @@ export function usePublishForm({ creation, isShort, video: handedVideo, cover: h
   };
 
   const form: PublishForm = { ...details, isShort, video, cover };
-  return { form, edit: (changes: Partial<PublishDetails>) => draft.update(changes), addVideo, ...covers };
+  return {
+    form,
+    edit: (changes: Partial<PublishDetails>) => draft.update(changes),
+    clear: () => draft.set(EMPTY),
+    addVideo,
+    ...covers,
+  };
 }

@@ -15,8 +15,8 @@ export interface PublishProgress {
   sent?: number;
 }
 
-/** Publishes the form with its finished cover, and leaves the screen once that has worked. */
-export function usePublishing(form: PublishForm, finishedCover: () => Promise<string | null>) {
+/** Publishes the form with its finished cover. Once that has worked it leaves the screen, and clears the form. */
+export function usePublishing(form: PublishForm, finishedCover: () => Promise<string | null>, clear: () => void) {
   const { returnTo } = useLeave();
   const [publication] = useState(() => new Publication());
   const [progress, setProgress] = useState<PublishProgress | null>(null);
@@ -39,6 +39,7 @@ export function usePublishing(form: PublishForm, finishedCover: () => Promise<st
     if (outcome !== 'published') return;
     announcePublication();
     returnTo('/(tabs)');
+    clear();
   };
 
   return {

@@ -86,7 +86,7 @@ export function FootballScores({ live }: FootballScoresProps) {
           ))}
         </ScrollView>
       )}
-      {!loading && !error && matches.length === 0 && (
+      {!live && !loading && !error && matches.length === 0 && (
         <Note phrase="No hay partidos disponibles en los próximos días." />
       )}
       {!live && error && <TextLink title="Reintentar" onPress={retry} />}

@@ -1,4 +1,4 @@
-import { isOfThisPage } from './browserFiles';
+import { chosenFiles, isOfThisPage } from './browserFiles';
 import type * as Native from './localMedia';
 
 export const isLocalMedia: typeof Native.isLocalMedia = (address) => address.startsWith('blob:');
@@ -18,7 +18,9 @@ export const openLocalMedia: typeof Native.openLocalMedia = async (address) => {
 };
 
 export const readPart: typeof Native.readPart = async (address, start, length) => {
-  const blob = await (await fetch(address)).blob();
+  // `fetch` reads the whole file each time.
+  const chosen = chosenFiles().find((file) => file.address === address)?.file;
+  const blob = chosen ?? (await (await fetch(address)).blob());
   return new Uint8Array(await blob.slice(start, start + length).arrayBuffer());
 };
 

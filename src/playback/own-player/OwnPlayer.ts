@@ -161,6 +161,10 @@ export class OwnPlayer {
 
   /** Something lies over the video's page: it rests until it is shown again. Returns where it was left. */
   readonly cover = (by: 'covered' | 'fullscreen' = 'covered'): Place => {
+    const { isPlaying, isBuffering, initialLoading } = this.state.get();
+    const rests = !isPlaying && !isBuffering && !initialLoading && !this.#hasEnded;
+    // It may have been paused from outside the app, by a headset for example.
+    if (rests && this.#isShown()) this.#isWanted = false;
     const left = { millis: this.position.get(), isPaused: !this.#isWanted };
     this.#show(by);
     return left;

@@ -2,8 +2,8 @@ import { DEFAULT_QUALITY, type PlaybackItem, type VideoQuality } from '../playba
 import type { TrackAvailability } from './trackQueue';
 
 /**
- * Where the video is shown. It plays only where it can also be stopped: on its page ("full") and in the bar over the
- * tabs ("mini"). It rests while another page lies over its own ("covered"), and while the full-screen window, which has
+ * Where the video is shown. It plays on its page ("full") and once it is minimised ("mini"), also while a page hides the
+ * bar. It rests while another page lies over its own ("covered"), and while the full-screen window, which has
  * a player of its own, does ("fullscreen").
  */
 export type PlayerMode = 'hidden' | 'mini' | 'full' | 'covered' | 'fullscreen';

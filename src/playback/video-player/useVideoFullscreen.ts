@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { appActivity } from '@/platform/device/appLifecycle';
+import { useStore } from '@/state/Store';
 import { useLatest } from '@/state/useLatest';
 import type { OwnPlayer } from '../own-player/OwnPlayer';
 import type { NavigationAction } from './useVideoNavigation';
@@ -40,8 +41,8 @@ export function useVideoFullscreen(options: Options) {
 
     const leaveFor = (choose: (given: Options) => NavigationAction | undefined) => () =>
       leave(NAVIGATION_DELAY, (own) => {
-        choose(latest.current)?.();
-        if (own.state.get().mode !== 'fullscreen') return;
+        const hasMoved = choose(latest.current)?.();
+        if (hasMoved || own.state.get().mode !== 'fullscreen') return;
         // There was no other video.
         own.pause();
         own.expand();
@@ -65,5 +66,7 @@ export function useVideoFullscreen(options: Options) {
     };
   }, []);
 
-  return { showFullscreen, openedAt, ...operations };
+  // A page that opens on top, from a notification for example, takes the window's place.
+  const isInFront = useStore(options.own.state, ({ mode }) => mode === 'fullscreen');
+  return { showFullscreen: showFullscreen && isInFront, openedAt, ...operations };
 }

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { useAge } from '@/i18n/useAge';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { UserFields } from '@/records/user';
 import { AppText } from '@/shell/text/AppText';
@@ -13,7 +13,7 @@ const ONLINE_GREEN = '#22C55E';
 export function PresenceBadge({ user }: { user: UserFields }) {
   useUiLanguage();
   const { theme } = useTheme();
-  const lastSeen = formatLastSeenShort(user, useMinuteClock());
+  const lastSeen = useAge(user, formatLastSeenShort);
   if (isOnline(user)) {
     return (
       <View
@@ -32,15 +32,6 @@ export function PresenceBadge({ user }: { user: UserFields }) {
       </AppText>
     </View>
   );
-}
-
-function useMinuteClock(): number {
-  const [now, setNow] = useState(Date.now);
-  useEffect(() => {
-    const clock = setInterval(() => setNow(Date.now()), 60_000);
-    return () => clearInterval(clock);
-  }, []);
-  return now;
 }
 
 const styles = StyleSheet.create({

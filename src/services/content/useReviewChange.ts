@@ -6,7 +6,7 @@ import { type Load, loadedValue } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
 import { useLiveRecord } from '../data/useLive';
 
-type Reviewed = 'publicaciones' | 'videos' | 'posts' | 'postComments' | 'commentReplies';
+type Reviewed = 'publicaciones' | 'videos' | 'posts';
 
 /**
  * Calls back once the review of one of the user's records has left `state`, to read it again. A failure of that leaves

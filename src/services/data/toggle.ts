@@ -1,6 +1,6 @@
 import { runTransaction, type Transaction } from 'firebase/firestore';
 import { db } from '@/shell/backend/firebase';
-import { isCollision, isUnanswered } from './writeNow';
+import { isCollision, isUnanswered, noteWrite } from './writeNow';
 
 const MOST_ATTEMPTS = 5;
 const LONGEST_PAUSE_MS = 500;
@@ -27,7 +27,7 @@ export async function toggle(read: (transaction: Transaction) => Promise<Stored>
   };
   for (let attempts = 1; ; attempts++) {
     try {
-      return await runTransaction(db, attempt, { maxAttempts: 1 });
+      return await runTransaction(db, attempt, { maxAttempts: 1 }).finally(noteWrite);
     } catch (error) {
       if (attempts === MOST_ATTEMPTS || !(isUnanswered(error) || isCollision(error))) throw error;
       mayBeStored ||= isUnanswered(error);

@@ -16,8 +16,12 @@ export function useRefreshOnReturn(refresh: () => Promise<unknown>, freshMs = 0)
       const now = Date.now();
       const isFresh = now - readAt.current < freshMs && !hasWrittenSince(readAt.current);
       if (readAt.current && isFresh) return;
-      if (readAt.current) refresh().catch(() => undefined);
-      readAt.current = now;
+      const noteRead = () => {
+        readAt.current = now;
+      };
+      // The first time the page reads by itself.
+      if (readAt.current) refresh().then(noteRead, () => undefined);
+      else noteRead();
     }, []),
   );
 }

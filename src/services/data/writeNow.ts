@@ -14,6 +14,16 @@ export function hasWrittenSince(time: number): boolean {
   return lastWriteAt >= time;
 }
 
+/** Every write of something that lists show ends with this. */
+export function noteWrite(): void {
+  lastWriteAt = Date.now();
+}
+
+interface WriteOptions {
+  /** False for a counter that no list shows. */
+  isNoted?: boolean;
+}
+
 /** Others were writing the same records, and nothing was stored. */
 export function isCollision(error: unknown): boolean {
   return ['aborted', 'failed-precondition', 'already-exists'].includes(errorCode(error));
@@ -28,7 +38,10 @@ export function isUnanswered(error: unknown): boolean {
  * Stores the writes together, or fails. It runs as a transaction: offline a plain write would show as done, wait in the
  * SDK's queue, and be stored after the user was told that it had failed.
  */
-export async function writeNow(write: (transaction: Transaction) => unknown): Promise<void> {
+export async function writeNow(
+  write: (transaction: Transaction) => unknown,
+  { isNoted = true }: WriteOptions = {},
+): Promise<void> {
   const endsAt = Date.now() + TIMEOUT_MS;
   for (let attempt = 1; ; attempt++) {
     const storing = runTransaction(db, async (transaction) => write(transaction), { maxAttempts: 1 });
@@ -39,7 +52,7 @@ export async function writeNow(write: (transaction: Transaction) => unknown): Pr
       // After any other failure the writes may have been stored, and an `increment` would count twice.
       if (!isCollision(error) || attempt === MOST_ATTEMPTS) throw error;
     } finally {
-      lastWriteAt = Date.now();
+      if (isNoted) noteWrite();
     }
     await new Promise((resolve) => setTimeout(resolve, Math.random() * LONGEST_PAUSE_MS * attempt));
   }

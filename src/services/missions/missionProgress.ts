@@ -1,3 +1,4 @@
+import type { Transaction } from 'firebase/firestore';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { countOf, fieldsOf } from '@/records/fields';
@@ -29,7 +30,7 @@ const COUNTERS = {
 export async function updateMissionProgress(event: keyof typeof COUNTERS): Promise<void> {
   try {
     const user = recordAt(COLLECTIONS.users, requireSignedIn());
-    await writeNow(async (transaction) => {
+    const count = async (transaction: Transaction) => {
       const me = (await transaction.get(user)).data() ?? {};
       const reset = missionReset(me);
       const counted = COUNTERS[event].map(([period, counter]) => {
@@ -37,7 +38,8 @@ export async function updateMissionProgress(event: keyof typeof COUNTERS): Promi
         return [period, { ...progress, [counter]: countOf(progress[counter]) + 1 }];
       });
       transaction.update(user, { ...reset, ...Object.fromEntries(counted) });
-    });
+    };
+    await writeNow(count, { isNoted: false });
   } catch (error) {
     logFailure('MISSION PROGRESS', error);
   }

@@ -11,7 +11,7 @@ import { onReconnection } from '@/state/reconnection';
 import { Store, useStore } from '@/state/Store';
 import { moderatedQuery } from '../data/moderatedAccess';
 import { readOnServer } from '../data/readOnServer';
-import { readDocuments } from '../data/readRecord';
+import { readDocuments, readRecord } from '../data/readRecord';
 import { recordAt, recordsIn, where } from '../data/records';
 import { unlessDone } from '../data/unlessDone';
 import { isUnanswered, writeNow } from '../data/writeNow';
@@ -120,8 +120,9 @@ export async function removeSaved(id: string): Promise<void> {
   const uid = requireSignedIn();
   const changed = list;
   const video = recordAt(COLLECTIONS.videos, id);
-  await writeNow(async (transaction) => {
-    const isListed = listOf((await transaction.get(video)).data()?.savedBy).includes(uid);
+  // One that was withdrawn meanwhile can't be read. It still leaves the list.
+  const isListed = listOf((await readRecord(COLLECTIONS.videos, id))?.savedBy).includes(uid);
+  await writeNow((transaction) => {
     if (isListed) transaction.update(video, { savedBy: arrayRemove(uid) });
     transaction.delete(recordAt(COLLECTIONS.users, uid, 'savedVideos', id));
   });
@@ -129,7 +130,10 @@ export async function removeSaved(id: string): Promise<void> {
   show(changed);
 }
 
-/** The Korvex videos that the user saved on the video page. The options menu of a card keeps a separate list. */
+/**
+ * The Korvex videos that the user saved on the video page. The options menu of a card keeps a separate list. No screen
+ * needs `savedVideos` yet: the profile reads both lists itself.
+ */
 export function useSaved() {
   const saved = useStore(savedVideos);
   return useMemo(

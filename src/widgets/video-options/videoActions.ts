@@ -2,8 +2,10 @@ import { getDoc, increment, serverTimestamp, updateDoc } from 'firebase/firestor
 import { webOrigin } from '@/platform/buildSettings';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
+import { readOnServer } from '@/services/data/readOnServer';
 import { recordAt } from '@/services/data/records';
-import { writeNow } from '@/services/data/writeNow';
+import { unlessDone } from '@/services/data/unlessDone';
+import { isUnanswered, writeNow } from '@/services/data/writeNow';
 import { requireSignedIn } from '@/services/session';
 
 function savedRecord(uid: string, videoId: string) {
@@ -19,13 +21,14 @@ export async function saveVideo(uid: string, videoId: string, saved: boolean): P
   const record = savedRecord(uid, videoId);
   const video = recordAt(COLLECTIONS.videos, videoId);
   let hasChanged = false;
-  await writeNow(async (transaction) => {
+  const write = writeNow(async (transaction) => {
     hasChanged = (await transaction.get(record)).exists() !== saved;
     if (!hasChanged) return;
     const userRef = recordAt(COLLECTIONS.users, uid);
     if (saved) transaction.set(record, { videoId, videoRef: video, userRef, createdAt: serverTimestamp() });
     else transaction.delete(record);
   });
+  await unlessDone(write, async (error) => isUnanswered(error) && Boolean(await readOnServer(record)) === saved);
   if (!hasChanged) return;
   // Counted separately, so that the user's list still changes when the video no longer exists.
   count(videoId, 'saved', saved ? 1 : -1);

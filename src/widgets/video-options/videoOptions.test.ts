@@ -52,7 +52,7 @@ test('saving keeps a record and moves the counter, however often it is asked', a
   // The first press may come before the sheet knows what is saved.
   await Promise.all([choose('Guardar'), choose('Guardar')]);
   // A slow answer is announced too.
-  expect(showToast.mock.calls.filter(([text]) => text !== 'Guardando...')).toEqual([
+  expect(showToast.mock.calls.filter(([text]) => text !== 'Un momento más…')).toEqual([
     ['Video guardado', 'success'],
     ['Video guardado', 'success'],
   ]);

@@ -27,7 +27,7 @@ export function videoOptions(video: OptionsSubject): [Option[], Option[]] {
 
   const attempt = async (tag: string, action: () => Promise<unknown>, done: [string, ToastType], failure: string) => {
     // The sheet has gone, so nothing else shows that the press has counted.
-    const sign = setTimeout(() => showToast('Guardando...', 'info'), SLOW_MS);
+    const sign = setTimeout(() => showToast('Un momento más…', 'info'), SLOW_MS);
     try {
       await action();
       showToast(...done);
