@@ -57,6 +57,11 @@ test('somebody new registers, verifies the address, makes a profile, picks inter
   await page.getByRole('button', { name: 'Continuar' }).click();
   await page.getByRole('alertdialog', { name: 'Nombre requerido' }).getByRole('button', { name: 'OK' }).click();
   await expect(field(page, 'Nombre')).toBeFocused();
+  // "Back" leads nowhere from here, and takes nothing away.
+  await field(page, 'Biografía').fill('Toco el piano');
+  await page.goBack();
+  await expect(page).toHaveURL('/create-profile');
+  await expect(field(page, 'Biografía')).toHaveValue('Toco el piano');
   await createProfile(page, 'José Núñez');
 
   await page.getByRole('checkbox', { name: 'Gaming' }).click();
@@ -73,6 +78,7 @@ test('somebody new registers, verifies the address, makes a profile, picks inter
   expect(user?.data).toMatchObject({
     username: 'josenunez',
     display_name: 'José Núñez',
+    biografia: 'Toco el piano',
     displayName: 'José Núñez',
     profileTypes: ['music'],
     photo_url: expect.stringContaining(backend.origin),

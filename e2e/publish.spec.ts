@@ -82,6 +82,24 @@ test('Ana publishes a clip; after its review Beto finds, watches, saves and shar
   expect(await backend.document(`users/beto/savedVideos/${record?.id}`)).not.toBeNull();
 });
 
+test('a video that is begun among the private ones stays there', async ({ page, backend }) => {
+  await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Perfil' }).click();
+  await page.getByRole('tab', { name: 'Privados' }).click();
+  await page.getByRole('button', { name: 'Cargar' }).click();
+  await expect(page.getByText('Quién puede ver este video: Solo yo')).toBeVisible();
+  await choose(page, 'Agregar video', 'keepy-uppy.mp4');
+  await fillIn(page);
+  await page.getByRole('button', { name: 'Publicar video' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect
+    .poll(() => backend.documents('publicaciones'))
+    .toMatchObject([{ data: { visibility: 'private', moderation: { status: 'approved' } } }]);
+  await page.getByRole('tab', { name: 'Perfil' }).click();
+  await page.getByRole('tab', { name: 'Privados' }).click();
+  await expect(page.getByTestId('profile-tile')).toHaveAccessibleName(/Cien toques/);
+});
+
 test('a refused upload and a lost answer leave one record', async ({ page, backend }) => {
   await signIn(page, 'ana');
   await page.goto('/create');

@@ -16,12 +16,14 @@ test('the first value of each parameter counts, and only if it makes sense', () 
   expect(readHandedOver({ ...params, thumbnail: 'javascript:alert(1)' })).toEqual({
     creation: 'c',
     isShort: true,
+    isPrivate: false,
     video: { address: clip, start: 0, end: 0, length: 9000 },
     cover: null,
   });
   expect(readHandedOver({ thumbnail: 'https://a/b.jpg' })).toEqual({
     creation: '',
     isShort: false,
+    isPrivate: false,
     video: null,
     cover: 'https://a/b.jpg',
   });

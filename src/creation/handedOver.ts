@@ -8,6 +8,8 @@ export interface HandedOver {
   /** Names what all steps of making one video have in common, such as its title. */
   creation: string;
   isShort: boolean;
+  /** Begun for the author's eyes only. */
+  isPrivate: boolean;
   video: ChosenVideo | null;
   cover: string | null;
 }
@@ -26,6 +28,7 @@ export function readHandedOver(params: RouteParams): HandedOver {
   return {
     creation: text('creation'),
     isShort: text('contentType') === 'short',
+    isPrivate: text('visibility') === 'private',
     video: address ? { address, start: millis('start'), end: millis('end'), length: millis('duration') } : null,
     cover: isLocalMedia(cover) || isSecureMediaAddress(cover) ? cover : null,
   };

@@ -85,12 +85,6 @@ export function avatarByName(name: string): string {
   );
 }
 
-/** The photograph that the profile editor shows while there is no banner. Empty in a hosted build that names none. */
-export function stockBanner(): string {
-  const photograph = process.env.EXPO_PUBLIC_STOCK_BANNER ?? localAddress('/media/banner-waves.jpg');
-  return photograph && `${photograph}?q=80&w=1200`;
-}
-
 /** The script that drives PeerTube's embed player. The default hash is that of `@peertube/embed-api` 0.2.0. */
 export function peerTubePlayerScript(): { address: string; integrity: string } {
   return {

@@ -1,9 +1,10 @@
-import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { useDraft } from '@/services/drafts';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { useStore } from '@/state/Store';
 import { toggled } from '@/state/toggled';
 import { type Interest, SECTIONS } from './catalogue';
 import { InterestsPage } from './InterestsPage';
@@ -14,19 +15,21 @@ import { TopicSection } from './TopicSection';
 import { useInterestsStep } from './useInterestsStep';
 
 const ENOUGH = 3;
+const NONE: readonly string[] = [];
 
 /** `categories`: the ids chosen on the step before, joined by commas. */
 export function TopicsScreen({ categories }: { categories: string }) {
   useUiLanguage();
   const goBack = useGoBack('/interests');
   const { running, skip, save } = useInterestsStep();
-  const [selectedTopics, setSelectedTopics] = useState<string[]>([]);
+  const selection = useDraft('topics', NONE);
+  const selectedTopics = useStore(selection);
   const count = selectedTopics.length;
   const isEnough = count >= ENOUGH;
   const isBusy = running !== null;
 
   const handleToggleTopic = ({ id }: Interest) => {
-    if (!isBusy) setSelectedTopics((selection) => toggled(selection, id));
+    if (!isBusy) selection.set(toggled(selection.get(), id));
   };
   const handleBack = () => {
     if (!isBusy) goBack();

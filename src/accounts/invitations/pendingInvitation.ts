@@ -3,9 +3,14 @@ import { readKey, removeKey, writeKey } from '@/platform/device/keyValueStore';
 /** One per device: the code waits here for whoever signs up or signs in next. */
 const KEY = 'vesk.pendingInvitation.v1';
 
+/** The code in a pasted invitation, which also holds a link. */
+export function invitationCodeIn(text: string): string | undefined {
+  return /\b[\dA-F]{16}\b/.exec(text.toUpperCase())?.[0];
+}
+
 export async function saveInvitation(typed: string): Promise<void> {
-  const code = typed.trim().toUpperCase();
-  if (!/^[0-9A-F]{16}$/.test(code)) throw new Error('Código no válido.');
+  const code = invitationCodeIn(typed);
+  if (!code) throw new Error('Código no válido.');
   await writeKey(KEY, code);
 }
 

@@ -32,7 +32,7 @@ const PICTURES: Record<'photo' | 'banner', Picture> = {
 
 /** `onProblem` hears of a refusal after the person has read it. */
 export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
-  const { draft, edit, editName } = useProfileDraft();
+  const { draft, edit } = useProfileDraft();
   const [problem, setProblem] = useState<ProfileProblem | null>(null);
 
   /** A complaint stands until what it is about has changed. */
@@ -72,7 +72,7 @@ export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
     editName(name: string) {
       settle('name');
       if (problem?.part === 'username') settle('username');
-      editName(name);
+      edit({ name });
     },
     editUsername: (username: string) => change('username', { username }),
     editBio: (bio: string) => edit({ bio }),

@@ -29,6 +29,7 @@ test.each([
   ['abcd-ef01 2345-6789', 'ABCDEF0123456789'],
   ['0123456789abcdef01', '0123456789ABCDEF'],
   ['ghi', ''],
+  ['https://korvex.example/invite/0123456789ABCDEF · 0123456789ABCDEF', '0123456789ABCDEF'],
 ])('of the typed code "%s" stays "%s"', (typed, digits) => {
   expect(invitationDigits(typed)).toBe(digits);
 });

@@ -1,4 +1,5 @@
 import { errorCode } from '@/platform/errorCode';
+import { invitationCodeIn } from '../invitations/pendingInvitation';
 import { authErrorMessage } from '../sign-in/authErrorMessage';
 import type { SignInMethod } from '../sign-in/ProviderButtons';
 
@@ -37,6 +38,8 @@ export function complaintAbout(form: RegistrationForm, consent: boolean, method:
 
 /** Codes are shared with spaces or dashes between their digits. */
 export function invitationDigits(typed: string): string {
+  const pasted = invitationCodeIn(typed);
+  if (pasted) return pasted;
   return typed
     .replace(/[^\da-f]/gi, '')
     .toUpperCase()

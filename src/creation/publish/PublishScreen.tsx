@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
 import { FormScroll } from '@/shell/layout/FormScroll';
@@ -56,7 +57,10 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
         />
         <DetailsSection form={form} disabled={isBusy} onEdit={edit} />
         <CategorySection form={form} disabled={isBusy} onEdit={edit} />
-        <PublishSection title="Ajustes de publicación">
+        <PublishSection
+          title="Ajustes de publicación"
+          hint={form.isPrivate ? asWritten(`${uiText('Quién puede ver este video')}: ${uiText('Solo yo')}`) : undefined}
+        >
           <SwitchRow
             icon="chatbubble-outline"
             title="Permitir comentarios"

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Wording } from '@/i18n/uiText';
 import { AppText } from '@/shell/text/AppText';
 
 interface Props {
   title: string;
-  hint?: string;
+  hint?: Wording;
   /** Opposite the title. */
   end?: ReactNode;
   children: ReactNode;

@@ -14,6 +14,7 @@ export interface PublishDetails {
 
 export interface PublishForm extends PublishDetails {
   isShort: boolean;
+  isPrivate: boolean;
   video: ChosenVideo | null;
   /** The address of a picture. */
   cover: string | null;

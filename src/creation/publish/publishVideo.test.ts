@@ -36,6 +36,7 @@ const { calls, faults, objects, review, store } = backend.project;
 
 const form: PublishForm = {
   isShort: false,
+  isPrivate: false,
   video: { address: 'file:///clip.mp4', start: 1000, end: 0, length: 12_500 },
   cover: 'file:///cover.jpg',
   title: ' Gol de Ana ',

@@ -23,7 +23,8 @@ const EMPTY: PublishDetails = {
  * Holds what the person fills in. That belongs to the creation: after another round through the editor, the next page
  * shows it again, with the video that it got. A video that is handed over later replaces the current one.
  */
-export function usePublishForm({ creation, isShort, video: handedVideo, cover: handedCover }: HandedOver) {
+export function usePublishForm(handedOver: HandedOver) {
+  const { creation, isShort, isPrivate, video: handedVideo, cover: handedCover } = handedOver;
   const router = useRouter();
   const draft = useDraft(`video of creation ${creation}`, EMPTY);
   const details = useStore(draft);
@@ -58,7 +59,7 @@ export function usePublishForm({ creation, isShort, video: handedVideo, cover: h
     }
   };
 
-  const form: PublishForm = { ...details, isShort, video, cover };
+  const form: PublishForm = { ...details, isShort, isPrivate, video, cover };
   return {
     form,
     edit: (changes: Partial<PublishDetails>) => draft.update(changes),

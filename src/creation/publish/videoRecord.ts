@@ -50,6 +50,7 @@ export function describedFields(form: PublishForm & { video: object }): Document
     searchSubcategory,
     searchKeywords: buildSearchKeywords([title, description, category, subcategory, ...hashtags]),
     commentsEnabled: form.commentsEnabled,
+    ...(form.isPrivate && { visibility: 'private' }),
   };
 }
 

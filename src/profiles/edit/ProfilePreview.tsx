@@ -1,8 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { avatarByName, stockBanner } from '@/platform/buildSettings';
+import { avatarByName } from '@/platform/buildSettings';
 import { firstFilled } from '@/records/fields';
 import { PICTURES } from '@/records/readers';
 import type { UserFields } from '@/records/user';
@@ -13,7 +12,10 @@ import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
+import { ProfileBanner } from '../summary/ProfileBanner';
 import type { PictureKind, ProfileEditor } from './useEditProfile';
+
+const BANNER_HEIGHT = 170;
 
 /** The top of the profile as it will look. A press on a picture replaces it. */
 export function ProfilePreview({ user, editor }: { user: UserFields; editor: ProfileEditor }) {
@@ -25,8 +27,7 @@ export function ProfilePreview({ user, editor }: { user: UserFields; editor: Pro
   return (
     <View style={styles.preview}>
       <Tap label={t('edit_banner')} {...changes('banner')} style={styles.banner}>
-        <Picture source={firstFilled(user, ['banner_url', 'banner']) || stockBanner()} style={styles.fill} />
-        <LinearGradient colors={['transparent', 'rgba(0, 0, 0, 0.45)']} style={styles.fill} />
+        <ProfileBanner banner={firstFilled(user, ['banner_url', 'banner'])} height={BANNER_HEIGHT} />
         <View style={styles.bannerLabel}>
           {work === 'banner' ? (
             <VeskLoader size={16} color={ON_FILL} />
@@ -69,8 +70,7 @@ export function ProfilePreview({ user, editor }: { user: UserFields; editor: Pro
 
 const styles = StyleSheet.create({
   preview: { alignItems: 'center' },
-  fill: { position: 'absolute', inset: 0 },
-  banner: { alignSelf: 'stretch', height: 170, borderRadius: 20, overflow: 'hidden', backgroundColor: VESK_PRIMARY },
+  banner: { alignSelf: 'stretch', borderRadius: 20, overflow: 'hidden' },
   bannerLabel: {
     position: 'absolute',
     right: 10,

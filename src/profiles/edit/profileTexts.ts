@@ -25,10 +25,11 @@ export function tidyTexts({ name, username, bio }: ProfileTexts): ProfileTexts {
 
 /**
  * The first field that is too long to be saved. A new profile may have a longer username and bio than the editor
- * allows: these pass as long as they stay unchanged.
+ * allows. An unchanged username passes, and a bio that doesn't grow.
  */
 export function tooLongField(texts: ProfileTexts, stored: ProfileTexts): keyof ProfileTexts | undefined {
   const [next, before] = [tidyTexts(texts), tidyTexts(stored)];
-  const changed = (['username', 'bio'] as const).filter((field) => next[field] !== before[field]);
-  return (['name', ...changed] as const).find((field) => next[field].length > LIMITS[field]);
+  if (next.name.length > LIMITS.name) return 'name';
+  if (next.username !== before.username && next.username.length > LIMITS.username) return 'username';
+  return next.bio.length > Math.max(LIMITS.bio, before.bio.length) ? 'bio' : undefined;
 }

@@ -49,7 +49,7 @@ const TEXTS: Record<ProfileSection, Texts> = {
     title: 'Aún no hay videos privados',
     text: 'Los videos que publiques en privado aparecerán aquí.',
     invitation: 'Guarda tus recuerdos en privado',
-    button: upload('/create'),
+    button: upload({ pathname: '/create', params: { visibility: 'private' } }),
   },
   likes: {
     title: 'Aún no hay Me gusta',

@@ -4,8 +4,10 @@ import { validGroupId } from '@/accounts/invitations/groupLinks';
 import { logFailure } from '@/platform/errorCode';
 import { GROUP_LIMITS, type GroupDraft } from '@/records/groups';
 import { withRequestId } from '@/services/data/serverFunction';
+import { useDraft } from '@/services/drafts';
 import { groupAction } from '@/services/groups/groupAction';
 import { useWorking } from '@/shell/controls/useWorking';
+import { useStore } from '@/state/Store';
 
 const EMPTY: GroupDraft = { name: '', description: '', privacy: 'public', topic: 'general' };
 
@@ -18,7 +20,8 @@ async function createGroup(fields: GroupDraft): Promise<string> {
 export function useGroupForm() {
   const router = useRouter();
   const isFocused = useIsFocused();
-  const [draft, setDraft] = useState(EMPTY);
+  const draft = useDraft('new group', EMPTY);
+  const fields = useStore(draft);
   const [hasFailed, setFailed] = useState(false);
   const [createdId, setCreatedId] = useState<string>();
   const [send] = useState(() => withRequestId<GroupDraft, string>(createGroup));
@@ -26,7 +29,9 @@ export function useGroupForm() {
   const { working, run: create } = useWorking(async () => {
     setFailed(false);
     try {
-      setCreatedId(await send({ ...draft, name: draft.name.trim(), description: draft.description.trim() }));
+      await draft.send(async ({ name, description, ...choices }) =>
+        setCreatedId(await send({ ...choices, name: name.trim(), description: description.trim() })),
+      );
     } catch (error) {
       logFailure('CREATE GROUP', error);
       setFailed(true);
@@ -39,9 +44,9 @@ export function useGroupForm() {
   }, [createdId, isFocused, router]);
 
   return {
-    draft,
-    change: (changed: Partial<GroupDraft>) => setDraft((last) => ({ ...last, ...changed })),
-    isComplete: draft.name.trim().length >= GROUP_LIMITS.name.min,
+    draft: fields,
+    change: (changed: Partial<GroupDraft>) => draft.update(changed),
+    isComplete: fields.name.trim().length >= GROUP_LIMITS.name.min,
     busy: working || createdId !== undefined,
     hasFailed,
     create,
