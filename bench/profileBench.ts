@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { TestBackend } from '../e2e/support/backend.ts';
+import { scrollTo } from '../e2e/support/test.ts';
 import { inBrowser, type Measure, measure, openHome, pressAndWait, scrollingRate } from './browser.ts';
 import { type Row, row } from './row.ts';
 
@@ -35,7 +36,10 @@ async function makeFamous(backend: TestBackend): Promise<void> {
 
 const authorToHeader: Measure = async (page) => {
   await openHome(page);
-  return pressAndWait(page.getByRole('link').first(), '[data-testid=profile-summary]');
+  // Which cards come first, and whether they name their author, changes from visit to visit.
+  const author = await scrollTo(page, page.getByTestId('video-card').getByRole('link').first());
+  await page.waitForTimeout(500);
+  return pressAndWait(author, '[data-testid=profile-summary]');
 };
 
 async function openNia(page: Page): Promise<void> {
