@@ -15,6 +15,7 @@ test('a live match opens with its details, and "less football" holds after a rel
   await page.waitForTimeout(500);
   await expect(first).toBeVisible();
   await page.getByRole('tab', { name: 'Comunidad' }).click();
+  await expect(page.getByRole('button', { name: LIVE_MATCH, includeHidden: true })).toBeAttached();
   await page.getByRole('tab', { name: 'Inicio' }).click();
   await button(page, LIVE_MATCH).click();
   const sheet = page.getByRole('dialog');

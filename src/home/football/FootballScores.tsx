@@ -9,6 +9,7 @@ import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { IconButton } from '@/shell/controls/IconButton';
 import { type Tab, Tabs } from '@/shell/controls/Tabs';
 import { TextLink } from '@/shell/controls/TextLink';
+import { useLongWait } from '@/shell/feedback/useLongWait';
 import { Icon } from '@/shell/icons/Icon';
 import { openSheet } from '@/shell/sheets/openSheet';
 import { AppText } from '@/shell/text/AppText';
@@ -27,6 +28,9 @@ const FILTERS: readonly Tab<string>[] = [
     }),
   ),
 ];
+
+/** After this time another tab has been drawn. */
+const ARRIVED_MS = 1500;
 
 interface FootballScoresProps {
   /** Makes it the rail of live matches, which shows only when there is one. Without it, all matches by competition. */
@@ -104,10 +108,11 @@ export function FootballScores({ live }: FootballScoresProps) {
  * their finger.
  */
 function useBetweenVisits(value: string): string {
-  const isActive = useAppActive();
-  const isFocused = useIsFocused();
+  // Drawing it at once would hold up the tab that is being opened.
+  const isElsewhere = useLongWait(!useIsFocused(), ARRIVED_MS);
+  const isAway = !useAppActive() || isElsewhere;
   const [shown, setShown] = useState(value);
-  if (!(isActive && isFocused) && shown !== value) setShown(value);
+  if (isAway && shown !== value) setShown(value);
   return shown;
 }
 

@@ -10,8 +10,11 @@ const PAUSE_MS = 1000;
  * The record as it is stored now, or undefined when there is none. Not by the full SDK: it answers nothing at all while
  * a transaction waits for the answer to its writes.
  */
-export async function readOnServer<Fields>({ path }: DocumentReference<Fields>): Promise<Stored<Fields> | undefined> {
-  const endsAt = Date.now() + TIMEOUT_MS;
+export async function readOnServer<Fields>(
+  { path }: DocumentReference<Fields>,
+  { timeoutMs = TIMEOUT_MS } = {},
+): Promise<Stored<Fields> | undefined> {
+  const endsAt = Date.now() + timeoutMs;
   for (;;) {
     try {
       return await withDeadline(readPlainly<Fields>(path), endsAt - Date.now(), 'deadline-exceeded');

@@ -28,7 +28,8 @@ export async function saveVideo(uid: string, videoId: string, saved: boolean): P
     if (saved) transaction.set(record, { videoId, videoRef: video, userRef, createdAt: serverTimestamp() });
     else transaction.delete(record);
   });
-  await unlessDone(write, async (error) => isUnanswered(error) && Boolean(await readOnServer(record)) === saved);
+  const isStored = async () => Boolean(await readOnServer(record, { timeoutMs: 2000 })) === saved;
+  await unlessDone(write, async (error) => isUnanswered(error) && (await isStored()));
   if (!hasChanged) return;
   // Counted separately, so that the user's list still changes when the video no longer exists.
   count(videoId, 'saved', saved ? 1 : -1);
