@@ -1,9 +1,29 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 
 const BRAND_BLACK = '#000000';
 const PHOTOS = 'Permite que Korvex muestre tus videos y fotos para crear publicaciones.';
 const CAMERA = 'Permite que Korvex utilice tu cámara para crear videos, fotos e historias.';
 const MICROPHONE = 'Permite el acceso al micrófono para grabar con sonido.';
+
+const PHRASES = join(__dirname, 'src', 'i18n', 'phrases');
+
+/** iPhones ask in their own language, with the app's texts for it. */
+const locales = Object.fromEntries(
+  readdirSync(PHRASES)
+    .filter((file) => /^\w+\.json$/.test(file))
+    .map((file) => {
+      const language = file.replace('.json', '');
+      const texts: Record<string, string> = JSON.parse(readFileSync(join(PHRASES, file), 'utf8'));
+      const questions = {
+        NSCameraUsageDescription: texts[CAMERA] ?? CAMERA,
+        NSMicrophoneUsageDescription: texts[MICROPHONE] ?? MICROPHONE,
+        NSPhotoLibraryUsageDescription: texts[PHOTOS] ?? PHOTOS,
+      };
+      return [language === 'zh' ? 'zh-Hans' : language, { ios: questions }];
+    }),
+);
 
 /** Google's library wants its own address scheme on iOS: the client id, back to front. */
 const googleClient = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID;
@@ -41,6 +61,7 @@ const config: ExpoConfig = {
   scheme: 'ruzaruzar',
   orientation: 'default',
   userInterfaceStyle: 'automatic',
+  locales,
   icon: './assets/icon.png',
   ios: { supportsTablet: true, bundleIdentifier: 'app.korvex', ...iosLinks },
   android: {
