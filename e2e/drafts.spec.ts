@@ -139,6 +139,7 @@ test('a video that is published at once waits for its cover', async ({ page, bac
 test('a photo that cannot be read is marked, and the others go out without it', async ({ page, backend }) => {
   await page.goto('/create/photos');
   await choose(page, 'Agregar fotos', 'photo-desk.jpg');
+  await expect(button(page, 'Eliminar foto')).toBeVisible();
   await chooseMade(page, 'Agregar fotos', [
     { name: 'a.heic', mimeType: 'image/heic', buffer: Buffer.from('no photo') },
   ]);

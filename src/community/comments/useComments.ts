@@ -1,6 +1,7 @@
 import { useCallback, useEffect } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import type { PostCommentRecord } from '@/records/comments';
+import { countOf } from '@/records/fields';
 import { reloadLoads } from '@/services/data/queryClient';
 import { useLiveQuery } from '@/services/data/useLive';
 import { type LoadedList, useListLoad } from '@/services/data/usePagedLoad';
@@ -35,19 +36,20 @@ export function useReplies(postId: string, commentId: string, isOpen: boolean) {
   return useLikeable(replies, toggleReplyLike);
 }
 
-/** The counters rise before a comment is approved, so they can't tell when there is more to show. */
+/** Reads again once others have been approved or answered. The post's own counter rises earlier, so it can't tell. */
 function useReloadOnApproval(postId: string, approved: Load<PostCommentRecord>, shown: Load<PostCommentRecord>): void {
-  const [wanted, present] = [idsIn(approved), idsIn(shown)];
+  const [wanted, present] = [contentsOf(approved), contentsOf(shown)];
   useEffect(() => {
     if (wanted !== undefined && present !== undefined && wanted !== present) reloadComments(postId);
   }, [wanted, present, postId]);
 }
 
-function idsIn(load: Load<PostCommentRecord>): string | undefined {
+/** Which comments these are, and how many replies each has. */
+function contentsOf(load: Load<PostCommentRecord>): string | undefined {
   if (load.state !== 'ready') return undefined;
   const present = load.items.filter(({ deleted }) => deleted !== true);
   return present
-    .map(({ id }) => id)
+    .map(({ id, replies }) => `${id} ${countOf(replies)}`)
     .sort()
     .join();
 }
