@@ -110,6 +110,8 @@ test('a sound whose length never arrives is given up', async ({ page }) => {
   await page.addInitScript(() => Object.defineProperty(HTMLMediaElement.prototype, 'duration', { value: 0 }));
   await page.goto('/create/photos');
   await choose(page, 'Agregar fotos', 'photo-synth.jpg');
+  // The photo pushes the buttons below it down.
+  await expect(button(page, 'Eliminar foto')).toBeVisible();
   await page.getByLabel('Título', { exact: true }).fill('Mi rincón');
   await choose(page, 'Usar audio de un video propio', 'pulse.mp4');
   await expect(page.getByText('No se pudo seleccionar el audio.')).toBeVisible({ timeout: 20_000 });
