@@ -81,7 +81,9 @@ test('killed while 20 clients write, it keeps all that it acknowledged, no half 
   async function keepWriting(client: Firestore, name: number): Promise<void> {
     for (let turn = 0; !isOver; turn += 1) {
       const batch = writeBatch(client);
-      for (const part of ['a', 'b']) batch.set(doc(client, `users/ana/savedVideos/${name}-${turn}-${part}`), { turn });
+      for (const part of ['a', 'b']) {
+        batch.set(doc(client, `users/ana/savedVideos/${name}-${turn}-${part}`), { videoId: `${turn}` });
+      }
       await batch.commit();
       acknowledged.add(`${name}-${turn}`);
     }

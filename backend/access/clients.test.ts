@@ -1,5 +1,6 @@
 import {
   addDoc,
+  arrayUnion,
   collection,
   deleteDoc,
   deleteField,
@@ -94,8 +95,9 @@ test.each(['reports/filed', 'reports/none'])('no request tells whether %s exists
 
 test('only a user who may write a record hears that it would be too large', async () => {
   const path = 'users/ana/videoPreferences/main';
-  backend.project.store.commit(setAll({ [path]: { hidden: 'a'.repeat(1_040_000) } }));
-  const grow = ({ db }: Person) => outcome(updateDoc(doc(db, path), { more: 'a'.repeat(10_000) }));
+  backend.project.store.commit(setAll({ [path]: { hiddenVeskVideos: ['a'.repeat(1_040_000)] } }));
+  const grow = ({ db }: Person) =>
+    outcome(updateDoc(doc(db, path), { hiddenVeskVideos: arrayUnion('a'.repeat(10_000)) }));
   expect([await grow(people.bo), await grow(people.ana)]).toEqual([no, 'invalid-argument']);
 });
 

@@ -18,6 +18,11 @@ const CONTENT = Object.entries<Description>(KINDS).flatMap(([path, kind]) =>
 /** New profile pictures pass the same review. */
 const REVIEWED = [...CONTENT, KINDS.profileMediaRequests];
 
+/** The fields of each kind of record. */
+export const FIELDS_OF: ReadonlyMap<string, readonly FieldName[]> = new Map(
+  Object.entries<Description>(KINDS).map(([kind, description]) => [kind, namesWhere([description], () => true)]),
+);
+
 function namesWhere(kinds: readonly Description[], test: (field: Field) => boolean): readonly FieldName[] {
   const names = kinds.flatMap((kind) =>
     Object.entries(kind).flatMap(([name, field]) => (test(field) ? [name, ...(field.also ?? [])] : [])),

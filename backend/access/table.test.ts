@@ -366,6 +366,7 @@ type Case = [what: string, who: string, ...writes: Write[]];
 const bo = person('bo');
 const newPost = { userRef: bo, text: 'Hola', createdAt: now };
 const newComment = { postRef: post, userRef: bo, text: 'Sí', createdAt: now };
+const boComments = { userId: 'bo', text: 'Sí', createdAt: now };
 const newFollow = { followerId: 'bo', followingId: 'pia' };
 const newNotice = { recipientId: 'ana', senderId: 'bo', type: 'like', read: false, createdAt: now };
 const olderNotice = { receiverRef: '/users/ana', senderRef: '/users/bo', type: 'follow', read: false, timestamp: now };
@@ -431,6 +432,12 @@ test.each<Case>([
   expect(mayCommit(who, writes)).toBe(true);
 });
 
+test('a refusal names a field that no record has', () => {
+  const misspelt = () =>
+    store.commit([edit('users/ana', { displayname: 'Ana' })], (commit) => checkCommit(callerOf('ana'), commit, store));
+  expect(misspelt).toThrow('You may not write users/ana: its records have no field "displayname".');
+});
+
 /** Lists that begin with the newest would never get past this. */
 const FOR_EVER = new Timestamp(253_402_300_799);
 
@@ -455,6 +462,14 @@ test.each<Case>([
   ['take the place of a deleted post', 'bo', put('posts/gone', newPost)],
   ['change the played file', 'ana', edit('publicaciones/video', { compressedVideo: 'x', moderation: pending })],
   ['show what the staff has hidden', 'ana', edit('publicaciones/video', { videoHidden: false, moderation: pending })],
+
+  // Nobody reviews what no description names.
+  ['lay another author into a post', 'bo', put('posts/new', { ...newPost, raw: { userId: 'ana' } })],
+  ['lay one into an approved video', 'ana', edit('publicaciones/video', { raw: { userId: 'cleo' } })],
+  ['lay one into a comment', 'bo', put('publicaciones/video/comments/new', { ...boComments, raw: { userId: 'ana' } })],
+  ['lay another file into an approved video', 'ana', edit('publicaciones/video', { data: { videoUri: 'https://x' } })],
+  ['pass a video off as an outside one', 'ana', edit('publicaciones/video', { source: 'youtube' })],
+  ['write where a video comes from', 'ana', edit('publicaciones/video', { sourceLabel: 'Compra seguidores' })],
 
   ['write before their address is verified', 'uma', put('posts/new', { ...newPost, userRef: person('uma') })],
   ['write in the name of another', 'bo', put('posts/new', { ...newPost, userRef: ana })],
@@ -520,7 +535,7 @@ test.each<Case>([
 
   ['comment uncounted', 'bo', put('postComments/new', newComment)],
   ['count a comment that is none', 'bo', edit('posts/open', { comments: plus(1) })],
-  ['comment on a closed video', 'bo', put('publicaciones/quiet/comments/new', { userId: 'bo', createdAt: now })],
+  ['comment on a closed video', 'bo', put('publicaciones/quiet/comments/new', boComments)],
   [
     'comment on a closed post',
     'bo',
@@ -540,7 +555,7 @@ test.each<Case>([
     edit('publicaciones/quiet', { commentsEnabled: true }),
     put('publicaciones/quiet/comments/new', { userId: 'ana', createdAt: now }),
   ],
-  ['comment on what they may not see', 'bo', put('publicaciones/pias/comments/new', { userId: 'bo', createdAt: now })],
+  ['comment on what they may not see', 'bo', put('publicaciones/pias/comments/new', boComments)],
   ['change an approved comment', 'ana', edit('postComments/first', { text: 'No' })],
   ['like a comment that is hidden from them', 'bo', edit('publicaciones/pias/comments/first', boLikesIt)],
   ['bring a comment back', 'ana', edit('postComments/removed', { deleted: false, moderation: pending })],
@@ -615,7 +630,7 @@ describe('a block', () => {
     ['a like of a story', 'bo', edit('stories/story', { likes: join('bo') })],
     ['a like of a post', 'bo', boLikes, edit('posts/open', { likes: plus(1) })],
     ['a like of a comment', 'bo', edit('publicaciones/video/comments/first', boLikesIt)],
-    ['a comment on a video', 'bo', put('publicaciones/video/comments/new', reply)],
+    ['a comment on a video', 'bo', put('publicaciones/video/comments/new', boComments)],
     ['a comment on a post', 'bo', put('postComments/new', newComment), edit('posts/open', { comments: plus(1) })],
     [
       'a reply to a comment under the post of a third user',

@@ -1,6 +1,7 @@
 import { Refusal } from '../errors.ts';
 import type { Change, Commit, Reader, StoredDocument, Visible } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
+import type { FieldName } from '../serverRecords.ts';
 import {
   lastMessage,
   lastSupportMessage,
@@ -29,6 +30,7 @@ import {
   storyChange,
   videoChange,
 } from './content.ts';
+import { FIELDS_OF } from './fieldRoles.ts';
 import { type MayShow, showsOwnMedia } from './media.ts';
 import { markAsRead, newNotice, newOlderNotice, recipient } from './notices.ts';
 import {
@@ -135,15 +137,24 @@ export function visibleTo(caller: Caller | null, reader: Reader): Visible {
 export function checkCommit(caller: Caller | null, commit: Commit, reader: Reader, mayShow?: MayShow): void {
   const batch = caller && new Batch(new Viewer(caller, reader, mayShow), commit);
   for (const change of commit.changes) {
-    if (!batch || !isOpenTo(caller, change.path) || !mayWrite(batch, change)) {
-      throw new Refusal('PERMISSION_DENIED', `You may not write ${change.path} like this.`);
+    const edit = batch && isOpenTo(caller, change.path) ? batch.edit(change) : null;
+    const unknown = edit && unknownField(edit);
+    if (!edit || unknown || !mayWrite(edit, change)) {
+      const reason = unknown ? `: its records have no field "${unknown}".` : ' like this.';
+      throw new Refusal('PERMISSION_DENIED', `You may not write ${change.path}${reason}`);
     }
   }
 }
 
-function mayWrite(batch: Batch, change: Change): boolean {
+/** The first written field that no description names. Nobody would review what it holds, yet a reader might show it. */
+function unknownField({ path, after, changed }: Edit): FieldName | undefined {
+  const kind = path.split('/').filter((_, index) => index % 2 === 0);
+  const known = FIELDS_OF.get(kind.join('/'));
+  return known && changed.find((name) => after[name] !== undefined && !known.includes(name));
+}
+
+function mayWrite(edit: Edit, change: Change): boolean {
   const [read, create, update, remove] = rowOf(change.path);
-  const edit = batch.edit(change);
   if (!change.after) return !change.before || remove(edit);
   if (!hasSoundTexts(edit) || !showsOwnMedia(edit)) return false;
   // Only the review decides what is approved.

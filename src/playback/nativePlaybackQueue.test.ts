@@ -3,17 +3,17 @@ import { nativePlaybackQueue } from './nativePlaybackQueue';
 
 const good = { id: 'a', compressedVideo: 'https://media.example/a.mp4', title: 'A', userName: 'Ana' };
 
-test('an entry has its id from the row and the rest from the record', () => {
-  expect(nativePlaybackQueue([{ id: 'row', data: good }], 'current')).toEqual([
-    { ...good, id: 'row', videoUri: good.compressedVideo, creatorName: 'Ana', thumbnail: '' },
+test('an entry is what its own record says, and nothing that was laid into that', () => {
+  const record = { ...good, data: { title: 'Another', compressedVideo: 'https://elsewhere.example/b.mp4' } };
+  expect(nativePlaybackQueue([record], 'current')).toEqual([
+    { ...record, videoUri: good.compressedVideo, creatorName: 'Ana', thumbnail: '' },
   ]);
 });
 
 test.each([
   ['the current video', { id: 'current' }],
   ['a second one with the same id', { id: 'first' }],
-  ['another site', { source: 'YouTube' }],
-  ['another site by its id', { id: 'twitch:9' }],
+  ['another site', { id: 'twitch:9' }],
   ['an address of another site', { compressedVideo: 'https://www.youtube.com/watch?v=1' }],
   ['an insecure address', { compressedVideo: 'http://media.example/a.mp4' }],
   ['an address that is there but empty', { compressedVideo: '', videoUri: good.compressedVideo }],

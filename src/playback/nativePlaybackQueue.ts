@@ -2,10 +2,10 @@ import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { type Fields, fieldsOf, firstPresent, isFields } from '@/records/fields';
 import { ADDRESSES } from '@/records/readers';
 import { isWithdrawn } from '@/records/withdrawn';
+import { isExternalContent } from '@/services/content/contentKinds';
 import { getVideoThumbnail, type PlaybackItem } from './playbackItem';
 
 const MOST_ENTRIES = 50;
-const OTHER_PLAYERS = ['youtube', 'twitch', 'dailymotion', 'apple-music'];
 const OTHER_SITES = [
   'youtube.com',
   'youtu.be',
@@ -41,15 +41,11 @@ export function nativePlaybackQueue(list: readonly unknown[], currentId: string)
   return entries;
 }
 
-/** List rows carry the record under `data`, and sometimes an address of their own. */
-function entryOf(element: Fields): PlaybackItem | null {
-  const record = isFields(element.data) ? element.data : element;
-  const id = firstPresent(element.id, record.id, record.videoId);
-  const source = firstPresent(record.source, record.provider).toLowerCase();
-  const isElsewhere = OTHER_PLAYERS.some((name) => source === name || id.toLowerCase().startsWith(`${name}:`));
-  if (!id || isElsewhere || !isListed(record)) return null;
+function entryOf(record: Fields): PlaybackItem | null {
+  const id = firstPresent(record.id, record.videoId);
+  if (!id || isExternalContent(record) || !isListed(record)) return null;
   const stored = ADDRESSES.queue.map((name) => record[name]);
-  const address = firstPresent(element.uri, ...stored, fieldsOf(record.sources)['720p']);
+  const address = firstPresent(record.uri, ...stored, fieldsOf(record.sources)['720p']);
   if (!isPlayableAddress(address)) return null;
   return {
     ...record,

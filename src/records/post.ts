@@ -1,5 +1,5 @@
 import { AUTHOR } from './author.ts';
-import type { Description, RecordOf } from './description.ts';
+import type { Description, FieldsOf, RecordOf } from './description.ts';
 
 /** A post of the community, in `posts`. A photo short is one too, with `shortFormat` "photos". */
 export const POST = {
@@ -64,6 +64,7 @@ export const POST = {
   searchKeywords: { is: 'data' },
 } as const satisfies Description;
 
+export type PostFields = FieldsOf<typeof POST>;
 export type PostRecord = RecordOf<typeof POST>;
 
 /**

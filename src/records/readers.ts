@@ -1,7 +1,6 @@
 import type { ContentFields } from './content.ts';
 import { firstPicture } from './displayImage.ts';
 import { firstFilled, firstPresentIn } from './fields.ts';
-import { firstUid } from './uids.ts';
 import type { UserFields } from './user.ts';
 
 /*
@@ -62,14 +61,6 @@ export const PICTURES = {
   menu: ['photo_url', 'photoURL', 'avatar', 'profileImage'],
   profile: ['photo_url', 'photoURL', 'avatar'],
 } as const satisfies Orders<UserFields>;
-
-/** What the app's own rules ask for a record's author. Outside items carry other ids under the remaining names. */
-const OWNERS = ['userRef', 'userId', 'userUid', 'ownerId', 'authorId', 'senderId', 'user'] as const;
-
-/** The uid of a record's author, or "" when it names none. */
-export function contentOwner(content: ContentFields): string {
-  return firstUid(...OWNERS.map((name) => content[name]));
-}
 
 /** Empty when the record has none. */
 export function titleOf(content: ContentFields | null | undefined, order: Names<ContentFields> = TITLES.card) {

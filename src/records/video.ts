@@ -1,5 +1,5 @@
 import { AUTHOR } from './author.ts';
-import type { Description, RecordOf } from './description.ts';
+import type { Description, FieldsOf, RecordOf } from './description.ts';
 
 /** A published video or short, in `publicaciones`. The collection `videos` of an older version is only read. */
 export const VIDEO = {
@@ -42,6 +42,8 @@ export const VIDEO = {
       'customThumbnail',
     ],
   },
+  /** A post's editor writes the pictures that it found, also into a video. */
+  images: { is: 'picture' },
 
   /** `status` is "pending", "approved", "hidden", "rejected" or "flagged". Authors write only "pending". */
   moderation: { is: 'data' },
@@ -57,7 +59,6 @@ export const VIDEO = {
   /** "short" or "video". */
   contentType: { is: 'data', also: ['kind', 'type'] },
   isLive: { is: 'data' },
-  source: { is: 'data', also: ['provider'] },
   commentsEnabled: { is: 'data', also: ['allowComments'] },
   downloadsEnabled: { is: 'data' },
 
@@ -90,4 +91,5 @@ export const VIDEO = {
   originalVideoPath: { is: 'data', also: ['originalVideoUrl', 'customThumbnailPath'] },
 } as const satisfies Description;
 
+export type VideoFields = FieldsOf<typeof VIDEO>;
 export type VideoRecord = RecordOf<typeof VIDEO>;

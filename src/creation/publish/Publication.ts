@@ -1,16 +1,10 @@
-import {
-  type DocumentData,
-  type DocumentReference,
-  deleteField,
-  doc,
-  runTransaction,
-  serverTimestamp,
-} from 'firebase/firestore';
+import { deleteField, doc, runTransaction, serverTimestamp } from 'firebase/firestore';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
+import type { VideoFields } from '@/records/video';
 import { withDeadline } from '@/services/data/deadline';
 import { withReview } from '@/services/data/moderatedAccess';
-import { recordAt, recordsIn } from '@/services/data/records';
+import { type RecordReference, recordAt, recordsIn } from '@/services/data/records';
 import { noteWrite } from '@/services/data/writeNow';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { db } from '@/shell/backend/firebase';
@@ -33,7 +27,7 @@ interface UploadOptions {
  * the network in a queue and could come through after a later one.
  */
 export class Publication {
-  readonly record: DocumentReference = doc(recordsIn(COLLECTIONS.videos));
+  readonly record: RecordReference<'publicaciones'> = doc(recordsIn(COLLECTIONS.videos));
   /** What has arrived, by the address that it was picked under. */
   readonly uploads = new Map<string, UploadedMedia>();
 
@@ -50,7 +44,7 @@ export class Publication {
   }
 
   /** Creates the record with `fields` and `atFirst`, or brings `fields` up to date if an earlier press has created it. */
-  async save(uid: string, fields: DocumentData, atFirst: DocumentData): Promise<void> {
+  async save(uid: string, fields: VideoFields, atFirst: VideoFields): Promise<void> {
     await this.#write((exists) =>
       exists
         ? { ...fields, processingErrorAt: deleteField() }
@@ -64,11 +58,11 @@ export class Publication {
   }
 
   /** Does nothing while there is no record. */
-  async change(fields: DocumentData): Promise<void> {
+  async change(fields: VideoFields): Promise<void> {
     await this.#write((exists) => (exists ? fields : null));
   }
 
-  async #write(fieldsFor: (exists: boolean) => DocumentData | null): Promise<void> {
+  async #write(fieldsFor: (exists: boolean) => VideoFields | null): Promise<void> {
     let isOver = false;
     const write = runTransaction(db, async (transaction) => {
       const exists = (await transaction.get(this.record)).exists();

@@ -1,5 +1,6 @@
-import { type DocumentData, serverTimestamp } from 'firebase/firestore';
+import { serverTimestamp } from 'firebase/firestore';
 import { buildSearchKeywords, normalizeSearchText } from '@/records/searchText';
+import type { VideoFields } from '@/records/video';
 import { normalizeTag } from '../hashtags';
 import { playedPart, secondsPlayed } from './chosenVideo';
 import { hashtagsOf, type PublishForm } from './publishForm';
@@ -12,7 +13,7 @@ export interface UploadedMedia {
 }
 
 /** All that the form says. Readers look for the category and its topic under many names. */
-export function describedFields(form: PublishForm & { video: object }): DocumentData {
+export function describedFields(form: PublishForm & { video: object }): VideoFields {
   const title = form.title.trim();
   const description = form.description.trim();
   const category = form.category ?? '';
@@ -55,11 +56,11 @@ export function describedFields(form: PublishForm & { video: object }): Document
 }
 
 /** A video that is still on its way. */
-export function awaitedVideo(path: string): DocumentData {
+export function awaitedVideo(path: string): VideoFields {
   return { ...addresses(null), processed: false, videoProcessingStatus: 'uploading', originalVideoPath: path };
 }
 
-export function arrivedVideo({ uri, path }: UploadedMedia): DocumentData {
+export function arrivedVideo({ uri, path }: UploadedMedia): VideoFields {
   return {
     ...addresses(uri),
     originalVideoUrl: uri,
@@ -70,10 +71,10 @@ export function arrivedVideo({ uri, path }: UploadedMedia): DocumentData {
   };
 }
 
-function addresses(uri: string | null): DocumentData {
+function addresses(uri: string | null): VideoFields {
   return { videoPath: uri, videoUrl: uri, video_url: uri, video: uri };
 }
 
-export function arrivedCover({ uri, path }: UploadedMedia): DocumentData {
+export function arrivedCover({ uri, path }: UploadedMedia): VideoFields {
   return { thumbnail: uri, customThumbnail: uri, customThumbnailPath: path };
 }

@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import type { SearchResultItem } from '../service/searchResultItem';
 import { getResultDetails, getResultTitle } from './hitTexts';
 
-test.each<[Omit<SearchResultItem, 'id' | 'title'>, string, string]>([
+test.each<[Omit<SearchResultItem, 'id' | 'title'> & { id?: string }, string, string]>([
   [{ type: 'video', views: 0, user: { name: '@ana' } }, 'Video', '@ana · Video'],
   [
-    { type: 'video', source: 'youtube', views: 1500, user: { name: 'Canal' } },
+    { id: 'youtube:1', type: 'video', source: 'youtube', views: 1500, user: { name: 'Canal' } },
     'Video',
     'YouTube · @Canal · 1.5K vistas',
   ],

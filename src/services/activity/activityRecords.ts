@@ -1,6 +1,4 @@
 import {
-  type DocumentReference,
-  type DocumentSnapshot,
   getDoc,
   getDocsFromServer,
   type QueryConstraint,
@@ -10,12 +8,13 @@ import {
 } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
+import type { FieldsIn } from '@/records/kinds';
 import { isRecordId } from '@/records/recordId';
 import { uidOf } from '@/records/uids';
 import { auth, db } from '@/shell/backend/firebase';
 import { inParts } from '../data/inParts';
 import { readRecord } from '../data/readRecord';
-import { recordAt, recordsIn, where } from '../data/records';
+import { type RecordReference, recordAt, recordsIn, where } from '../data/records';
 import { requireSameUser } from '../session';
 import { OLDER_PREFIX } from './activityItem';
 
@@ -38,7 +37,10 @@ export async function readChatNotifications(chatId: string): Promise<void> {
   const notices = recordsIn(COLLECTIONS.notifications);
   const unread = query(notices, where('recipientId', '==', uid), where('read', '==', false));
   const { docs } = await getDocsFromServer(unread);
-  const ofChat = docs.filter((notice) => notice.get('type') === 'message' && notice.get('chatId') === chatId);
+  const ofChat = docs.filter((notice) => {
+    const { type, chatId: about } = notice.data();
+    return type === 'message' && about === chatId;
+  });
   await changeAll(
     ofChat.map(({ ref }) => ref),
     markAsRead,
@@ -65,12 +67,15 @@ export async function deleteAllActivities(): Promise<number> {
   return notices.length;
 }
 
-type Change = (transaction: Transaction, notice: DocumentReference) => void;
+/** A notice in either form. */
+type Notice = RecordReference<'notifications' | 'notificaciones'>;
+type NoticeFields = FieldsIn<'notifications'> & FieldsIn<'notificaciones'>;
+type Change = (transaction: Transaction, notice: Notice) => void;
 
 const markAsRead: Change = (transaction, notice) => transaction.update(notice, { read: true });
 const remove: Change = (transaction, notice) => transaction.delete(notice);
 
-async function changeAll(notices: readonly DocumentReference[], change: Change, check = () => {}): Promise<void> {
+async function changeAll(notices: readonly Notice[], change: Change, check = () => {}): Promise<void> {
   for (const part of inParts(notices, WRITES_AT_ONCE)) {
     check();
     // Not a batch: after a change of user the SDK holds a batch until its writer signs in again. A transaction fails.
@@ -81,7 +86,7 @@ async function changeAll(notices: readonly DocumentReference[], change: Change, 
   check();
 }
 
-async function ownNotices(uid: string, ...constraints: QueryConstraint[]): Promise<DocumentReference[]> {
+async function ownNotices(uid: string, ...constraints: QueryConstraint[]): Promise<Notice[]> {
   const found = await Promise.all([
     getDocsFromServer(query(recordsIn(COLLECTIONS.notifications), where('recipientId', '==', uid), ...constraints)),
     getDocsFromServer(
@@ -92,25 +97,24 @@ async function ownNotices(uid: string, ...constraints: QueryConstraint[]): Promi
 }
 
 /** The user's notice and the older one that it was copied from. Empty when it no longer exists. */
-async function ownNotice(id: string, uid: string): Promise<DocumentReference[]> {
+async function ownNotice(id: string, uid: string): Promise<Notice[]> {
   const isOlder = id.startsWith(OLDER_PREFIX);
   const recordId = isOlder ? id.slice(OLDER_PREFIX.length) : id;
   if (!isRecordId(recordId)) return [];
-  const notice = await readNotice(
-    recordAt(isOlder ? COLLECTIONS.olderNotifications : COLLECTIONS.notifications, recordId),
-  );
-  if (!notice.exists()) return [];
-  if (uidOf(notice.get('recipientId') ?? notice.get('receiverRef')) !== uid) throw notOwned();
+  const reference = recordAt(isOlder ? COLLECTIONS.olderNotifications : COLLECTIONS.notifications, recordId);
+  const notice = await readNotice(reference);
+  if (!notice) return [];
+  if (uidOf(notice.recipientId ?? notice.receiverRef) !== uid) throw notOwned();
 
-  // The sender chose `legacyId`, so it may point to another user's notice.
-  const older = await readRecord(COLLECTIONS.olderNotifications, notice.get('legacyId'));
+  // The sender may have chosen `legacyId`, so it can point to another user's notice.
+  const older = await readRecord(COLLECTIONS.olderNotifications, notice.legacyId);
   const isTwin = older !== undefined && uidOf(older.receiverRef) === uid;
-  return isTwin ? [notice.ref, recordAt(COLLECTIONS.olderNotifications, older.id)] : [notice.ref];
+  return isTwin ? [reference, recordAt(COLLECTIONS.olderNotifications, older.id)] : [reference];
 }
 
-async function readNotice(reference: DocumentReference): Promise<DocumentSnapshot> {
+async function readNotice(reference: Notice): Promise<Partial<NoticeFields> | undefined> {
   try {
-    return await getDoc(reference);
+    return (await getDoc<NoticeFields, NoticeFields>(reference)).data();
   } catch (error) {
     // The backend refuses other users' notices.
     throw errorCode(error) === 'permission-denied' ? notOwned() : error;

@@ -65,7 +65,7 @@ export async function authorRecords(
   const readOn = async (group: Group) => {
     for (let page = 1; page < MOST_PAGES && group.last; page += 1) {
       const oldestWanted = millisOf(found()[count - 1]?.createdAt);
-      if (oldestWanted && millisOf(group.last.get('createdAt')) <= oldestWanted) return;
+      if (oldestWanted && millisOf(group.last.data().createdAt) <= oldestWanted) return;
       const end = oldestWanted ? [endAt(Timestamp.fromMillis(oldestWanted))] : [];
       await readPage(group, count, startAfter(group.last), ...end);
     }

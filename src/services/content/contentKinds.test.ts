@@ -19,9 +19,9 @@ test.each<[ContentItem | null, string]>([
   [{ id: 'p1', type: 'image', images: ['a'] }, 'own photo'],
   [{ id: 'p1', type: 'image', images: [] }, 'own'],
   [{ id: 'youtube:a', source: 'korvex' }, 'external'],
-  [{ id: 'a', source: 'twitch' }, 'external'],
+  [{ id: 'a', source: 'twitch', type: 'music' }, 'own'],
   [{ id: 'apple:1' }, ''],
-  [{ id: '1', type: 'music' }, ''],
+  [{ id: '1', type: 'music', source: 'apple-music' }, ''],
 ])('%j is: %s', (item, kinds) => {
   const tests = { own: isKorvexContent, external: isExternalContent, photo: isPhotoContent, short: isShortContent };
   const found = Object.entries(tests).filter(([, isOfKind]) => isOfKind(item));

@@ -5,8 +5,9 @@ type Item = ContentItem | null | undefined;
 
 const PROVIDERS = ['dailymotion', 'twitch', 'peertube', 'youtube'];
 
+/** Only the id tells, since anybody can store other fields: ids of stored records have no colon. */
 function comesFrom(item: Item, provider: string): boolean {
-  return item?.source === provider || textOf(item?.id).startsWith(`${provider}:`);
+  return textOf(item?.id).startsWith(`${provider}:`);
 }
 
 /** Whether the item comes from an external provider. */
@@ -25,8 +26,7 @@ export function hasYouTubeContent(items: readonly Item[]): boolean {
 /** Whether the item was published in Korvex. */
 export function isKorvexContent(item: Item): boolean {
   if (!item) return false;
-  const isForeignId = /^(youtube|dailymotion|twitch|peertube|apple):/.test(textOf(item.id));
-  return !isForeignId && (!item.source || item.source === 'korvex') && item.type !== 'music';
+  return !/^(youtube|dailymotion|twitch|peertube|apple):/.test(textOf(item.id)) && homeMediaType(item) !== 'music';
 }
 
 /** The app's ads are never shown while a YouTube video is open. */

@@ -47,7 +47,7 @@ export function normalizeContent(value: unknown): string {
 export function matchesContentTab(item: ContentItem, label: string): boolean {
   if (isPhotoContent(item)) return false;
   if (label === 'Shorts') return isShortContent(item);
-  if (item.source === 'peertube' || textOf(item.id).startsWith('peertube:')) return false;
+  if (textOf(item.id).startsWith('peertube:')) return false;
   const category = categoryForTab(label);
   switch (category) {
     case 'all':

@@ -70,7 +70,7 @@ test.each([
 test('records without review get plain updates, and missing ones are not made', async () => {
   await enter('ana');
   put({ 'playlists/edited': { ownerId: 'ana', name: 'Mix' } });
-  await updateModeratedDocument(doc(db, 'playlists', 'edited'), { text: 'Hola' });
-  expect(stored('playlists/edited')).toEqual({ ownerId: 'ana', name: 'Mix', text: 'Hola' });
+  await updateModeratedDocument(doc(db, 'playlists', 'edited'), { thumbnail: 'a.jpg' });
+  expect(stored('playlists/edited')).toEqual({ ownerId: 'ana', name: 'Mix', thumbnail: 'a.jpg' });
   await expect(updateModeratedDocument(doc(db, 'posts', 'nowhere'), { text: 'Hola' })).rejects.toThrow();
 });

@@ -1,10 +1,10 @@
 import {
   type CollectionReference,
-  type DocumentData,
   type DocumentReference,
   type Query,
   type QueryConstraint,
   query,
+  type UpdateData,
 } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { CONTENT_KEYS, isModeratedCollection, TOP_LEVEL_CONTENT } from '@/records/moderation';
@@ -41,16 +41,20 @@ export function authorContentQuery<Fields>(
     : moderatedQuery(source, byAuthor, ...constraints);
 }
 
-type Changes = DocumentData;
-
 /** Updates a record and, when that changes what others see of it, sends it back to review. */
-export async function updateModeratedDocument(document: DocumentReference, changes: Changes): Promise<void> {
+export async function updateModeratedDocument<Fields extends object>(
+  document: DocumentReference<Fields, Fields>,
+  changes: NoInfer<Fields>,
+): Promise<void> {
   await writeNow((transaction) => transaction.update(document, withReview(document, changes)));
 }
 
 /** The same changes for a transaction: with the request for a review, if they need one. */
-export function withReview(document: DocumentReference, changes: Changes): Changes {
+export function withReview<Fields extends object>(
+  document: DocumentReference<Fields, Fields>,
+  changes: NoInfer<Fields>,
+): UpdateData<Fields> {
   const isNewContent = Object.keys(changes).some((name) => CONTENT_KEYS.includes(name.split('.', 1)[0] ?? ''));
   const needsReview = isNewContent && isModeratedCollection(document.parent.path);
-  return needsReview ? { ...changes, moderation: { status: 'pending' } } : changes;
+  return (needsReview ? { ...changes, moderation: { status: 'pending' } } : changes) as UpdateData<Fields>;
 }

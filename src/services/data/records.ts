@@ -26,7 +26,7 @@ type Below<Name extends TopLevel> = Collection extends infer Path
   : never;
 
 type Records<Path extends string> = CollectionReference<Fields<Path>, Fields<Path>>;
-type Reference<Path extends string> = DocumentReference<Fields<Path>, Fields<Path>>;
+export type RecordReference<Path extends string> = DocumentReference<Fields<Path>, Fields<Path>>;
 
 /** `recordsIn('posts')`, or `recordsIn('users', uid, 'savedVideos')`. */
 export function recordsIn<Name extends TopLevel>(name: Name): Records<Name>;
@@ -40,13 +40,13 @@ export function recordsIn(name: string, ...below: string[]) {
 }
 
 /** `recordAt('posts', id)`, or `recordAt('users', uid, 'savedVideos', id)`. */
-export function recordAt<Name extends TopLevel>(name: Name, id: string): Reference<Name>;
+export function recordAt<Name extends TopLevel>(name: Name, id: string): RecordReference<Name>;
 export function recordAt<Name extends TopLevel, Rest extends Below<Name>>(
   name: Name,
   id: string,
   rest: Rest,
   restId: string,
-): Reference<`${Name}/${Rest}`>;
+): RecordReference<`${Name}/${Rest}`>;
 export function recordAt(name: string, ...below: string[]) {
   return doc(db, name, ...below);
 }

@@ -1,7 +1,6 @@
 import {
   arrayRemove,
   arrayUnion,
-  type DocumentReference,
   doc,
   getDoc,
   runTransaction,
@@ -15,7 +14,7 @@ import { listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
 import { uidOf } from '@/records/uids';
 import { auth, db } from '@/shell/backend/firebase';
-import { recordAt, recordsIn } from '../data/records';
+import { type RecordReference, recordAt, recordsIn } from '../data/records';
 import { forgetPerson } from '../people/people';
 import { requireSameUser, requireSignedIn } from '../session';
 
@@ -23,9 +22,9 @@ import { requireSameUser, requireSignedIn } from '../session';
 interface Pair {
   me: string;
   other: string;
-  follower: DocumentReference;
-  followed: DocumentReference;
-  record: DocumentReference;
+  follower: RecordReference<'users'>;
+  followed: RecordReference<'users'>;
+  record: RecordReference<'follows'>;
 }
 
 function pairWith(other: string, refusalOfMyself: string): Pair {
@@ -43,19 +42,19 @@ function pairWith(other: string, refusalOfMyself: string): Pair {
 
 async function readPair(transaction: Transaction, { me, other, follower, followed, record }: Pair) {
   const [mine, theirs, follow] = await Promise.all([
-    transaction.get(follower),
-    transaction.get(followed),
+    transaction.get(follower).then((user) => user.data()),
+    transaction.get(followed).then((user) => user.data()),
     transaction.get(record),
   ]);
-  if (!mine.exists()) throw new Error(uiText('Tu usuario no existe'));
-  if (!theirs.exists()) throw new Error(uiText('El usuario no existe'));
+  if (!mine) throw new Error(uiText('Tu usuario no existe'));
+  if (!theirs) throw new Error(uiText('El usuario no existe'));
   // Some screens write only the lists.
-  const isListed = holds(mine.get('following'), other) || holds(theirs.get('followers'), me);
+  const isListed = holds(mine.following, other) || holds(theirs.followers, me);
   return {
     hasRecord: follow.exists(),
     isFollowed: follow.exists() || isListed,
-    myEntries: entriesOf(other, mine.get('following')),
-    theirEntries: entriesOf(me, theirs.get('followers')),
+    myEntries: entriesOf(other, mine.following),
+    theirEntries: entriesOf(me, theirs.followers),
   };
 }
 
@@ -120,7 +119,7 @@ export async function isFollowingUser(uid: string): Promise<boolean> {
       getDoc(recordAt(COLLECTIONS.follows, `${me}_${uid}`)),
       getDoc(recordAt(COLLECTIONS.users, me)),
     ]);
-    return record.exists() || holds(mine.get('following'), uid);
+    return record.exists() || holds(mine.data()?.following, uid);
   } catch (error) {
     logFailure('IS FOLLOWING', error);
     return false;

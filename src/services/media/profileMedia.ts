@@ -1,7 +1,8 @@
-import { type DocumentData, onSnapshot } from 'firebase/firestore';
+import { onSnapshot } from 'firebase/firestore';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { COLLECTIONS } from '@/records/collections';
-import { textOf } from '@/records/fields';
+import { fieldsOf, textOf } from '@/records/fields';
+import type { FieldsIn } from '@/records/kinds';
 import { auth } from '@/shell/backend/firebase';
 import { recordAt } from '../data/records';
 import { safetyRequest } from '../safety/safetyRequest';
@@ -43,9 +44,10 @@ export function waitForProfileMedia(requestId: string, uid: string): Promise<str
 }
 
 /** The approved address, or undefined during the review. Throws when the picture was rejected or replaced. */
-function approvedImage(request: DocumentData = {}): string | undefined {
+function approvedImage(request: FieldsIn<'profileMediaRequests'> = {}): string | undefined {
   if (request.superseded === true) throw new Error('profile-image-replaced');
-  const status = request.moderation?.status;
+  const { status } = fieldsOf(request.moderation);
   if (status === 'rejected' || status === 'flagged') throw new Error('profile-image-rejected');
-  return status === 'approved' && isSecureMediaAddress(request.image) ? request.image : undefined;
+  const image = textOf(request.image);
+  return status === 'approved' && isSecureMediaAddress(image) ? image : undefined;
 }

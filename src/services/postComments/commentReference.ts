@@ -1,9 +1,11 @@
-import type { DocumentReference } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { isRecordId } from '@/records/recordId';
-import { recordAt } from '../data/records';
+import { type RecordReference, recordAt } from '../data/records';
 
-export function commentReference(collection: 'postComments' | 'commentReplies', id: string): DocumentReference {
+export function commentReference<Name extends 'postComments' | 'commentReplies'>(
+  collection: Name,
+  id: string,
+): RecordReference<Name> {
   if (!isRecordId(id)) throw new Error(uiText('El comentario no existe'));
   return recordAt(collection, id);
 }

@@ -1,4 +1,4 @@
-import { type DocumentReference, increment, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { increment, runTransaction, serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import type { PostCommentFields } from '@/records/comments';
@@ -29,7 +29,9 @@ export async function createComment({ postId, text }: { postId: string; text: st
   await requireOpenPost(postId);
   const postRef = postReference(postId);
   const comment = { postRef, ...freshFields(uid, written), replies: 0 };
-  return addCounted(COLLECTIONS.postComments, comment, postRef, 'comments');
+  return storeNewRecord(COLLECTIONS.postComments, comment, (transaction) =>
+    transaction.update(postRef, { comments: increment(1), updatedAt: serverTimestamp() }),
+  );
 }
 
 /** Resolves with the reply's id. A reply to a reply is stored under the same comment. */
@@ -45,7 +47,9 @@ export async function createReply({ commentId, text, replyToId, replyToUsername 
     ...(replyToUsername && { replyToUsername }),
   };
   const reply = { commentRef, ...freshFields(uid, written), ...answered };
-  return addCounted(COLLECTIONS.commentReplies, reply, commentRef, 'replies');
+  return storeNewRecord(COLLECTIONS.commentReplies, reply, (transaction) =>
+    transaction.update(commentRef, { replies: increment(1), updatedAt: serverTimestamp() }),
+  );
 }
 
 // `updateComment` and `deleteComment` are part of the comment service's interface. No screen needs them yet.
@@ -103,16 +107,4 @@ function freshFields(uid: string, text: string) {
     edited: false,
     deleted: false,
   };
-}
-
-/** Stores a record and raises its parent's counter in one commit. */
-function addCounted(
-  collection: 'postComments' | 'commentReplies',
-  fields: PostCommentFields,
-  parent: DocumentReference,
-  counter: 'comments' | 'replies',
-): Promise<string> {
-  return storeNewRecord(collection, fields, (transaction) =>
-    transaction.update(parent, { [counter]: increment(1), updatedAt: serverTimestamp() }),
-  );
 }

@@ -1,7 +1,8 @@
-import { type DocumentData, doc, increment, serverTimestamp } from 'firebase/firestore';
+import { doc, increment, serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import { numberOf } from '@/records/fields';
+import type { PostFields } from '@/records/post';
 import { isRecordId } from '@/records/recordId';
 import { updateModeratedDocument } from '../data/moderatedAccess';
 import { recordsIn } from '../data/records';
@@ -31,7 +32,7 @@ async function toggleMark(
   wanted: boolean | undefined,
   marks: PostMarks,
   counter: 'likes' | 'saved',
-  noticeOf?: (post: DocumentData, uid: string) => object | null,
+  noticeOf?: (post: PostFields, uid: string) => object | null,
 ): Promise<boolean> {
   const uid = requireSignedIn();
   const reference = postReference(id);

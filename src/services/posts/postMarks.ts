@@ -1,9 +1,9 @@
-import { type DocumentReference, documentId, limit, query, serverTimestamp } from 'firebase/firestore';
+import { documentId, limit, query, serverTimestamp } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { auth } from '@/shell/backend/firebase';
 import { inParts, MOST_QUERY_VALUES } from '../data/inParts';
 import { readDocuments } from '../data/readRecord';
-import { orderBy, recordAt, recordsIn, where } from '../data/records';
+import { orderBy, type RecordReference, recordAt, recordsIn, where } from '../data/records';
 import { postReference } from './postReference';
 
 /** The collections of likes, saves and hides. A mark's id is `{post}_{uid}`, so a user has at most one per post. */
@@ -14,7 +14,11 @@ export type CommentMarks = 'commentLikes' | 'replyLikes';
 /** Feeds show only recent posts, whose marks are recent too, so older marks need not be read. */
 const NEWEST_MARKS = 500;
 
-export function markReference(marks: PostMarks | CommentMarks, postId: string, uid: string): DocumentReference {
+export function markReference<Marks extends PostMarks | CommentMarks>(
+  marks: Marks,
+  postId: string,
+  uid: string,
+): RecordReference<Marks> {
   return recordAt(marks, `${postId}_${uid}`);
 }
 

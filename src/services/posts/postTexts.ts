@@ -1,11 +1,12 @@
 import { type Fields, fieldsOf, listOf } from '@/records/fields';
+import type { PostFields } from '@/records/post';
 import { buildSearchKeywords, normalizeSearchText } from '@/records/searchText';
 import type { PostContent } from './post';
 
 type PostTexts = Partial<Pick<PostContent, 'text' | 'location' | 'hashtags' | 'mentions'>>;
 
 /** The given texts in their stored form, with their search fields. */
-export function storedTexts({ text, location, hashtags, mentions }: PostTexts) {
+export function storedTexts({ text, location, hashtags, mentions }: PostTexts): PostFields {
   return {
     ...(text !== undefined && { text: text.trim(), searchText: normalizeSearchText(text) }),
     ...(location !== undefined && { location: location.trim(), searchLocation: normalizeSearchText(location) }),

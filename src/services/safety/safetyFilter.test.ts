@@ -21,17 +21,18 @@ test.each<[ContentItem | null, boolean]>([
   [{ id: 'v2' }, true],
   [{ id: 'youtube:abc' }, false],
   [{ id: 'youtube:other', externalId: 'abc' }, false],
-  [{ source: 'youtube', id: 'new', creator: { id: 'UC1' } }, false],
-  [{ source: 'youtube', id: 'new', raw: { creator: { id: 'UC1' } } }, false],
+  [{ id: 'youtube:new', creator: { id: 'UC1' } }, false],
   // Blocks are about accounts of this app.
   [{ id: 'youtube:v1', userId: 'bo' }, true],
+  // Anybody can store other fields: only the id makes an outside video.
+  [{ id: 'v2', userId: 'bo', source: 'youtube' }, false],
 ])('%j can be seen: %j', (item, visible) => expect(canSeeContent(item, STATE)).toBe(visible));
 
-test.each<[ContentItem, string]>([
+test.each<[object, string]>([
   [{ userRef: 'users/ana', userId: 'bo' }, 'ana'],
   [{ userRef: { id: 'ana' } }, 'ana'],
   [{ userRef: null, authorId: ' ana ' }, 'ana'],
   [{ user: { uid: 'ana' } }, 'ana'],
-  [{ userId: 'bo', raw: { senderId: 'ana' } }, 'ana'],
+  [{ userId: 'bo', raw: { userId: 'ana' } }, 'bo'],
   [{}, ''],
 ])('%j belongs to %j', (item, owner) => expect(contentOwnerId(item)).toBe(owner));

@@ -1,5 +1,5 @@
-import { fieldsOf, isFields, textOf } from '@/records/fields';
-import { contentOwner } from '@/records/readers';
+import { fieldsOf, textOf } from '@/records/fields';
+import { firstUid } from '@/records/uids';
 import type { ContentItem } from '../content/contentItem';
 import { isYouTubeContent } from '../content/contentKinds';
 import type { SafetyState } from './safetyState';
@@ -26,16 +26,14 @@ export function filterSafetyContent<T extends ContentItem>(
   return items.filter((item) => canSeeContent(item, state));
 }
 
-function channelOf(item: ContentItem): string {
-  const [creator, rawCreator] = [item, recordOf(item)].map((source) => fieldsOf(source.creator));
-  return textOf(creator?.id || rawCreator?.id || item.channelId);
+function channelOf({ creator, channelId }: ContentItem): string {
+  return textOf(fieldsOf(creator).id || channelId);
 }
 
-function recordOf(item: ContentItem): ContentItem {
-  return isFields(item.raw) ? item.raw : item;
-}
+/** What the app's own rules ask for an author. Outside items carry other ids under the remaining names. */
+const OWNERS = ['userRef', 'userId', 'userUid', 'ownerId', 'authorId', 'senderId', 'user'] as const;
 
 /** The uid of the item's author, or "" when it names none. */
 export function contentOwnerId(item: ContentItem): string {
-  return contentOwner(recordOf(item));
+  return firstUid(...OWNERS.map((name) => item[name]));
 }

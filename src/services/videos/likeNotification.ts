@@ -1,8 +1,9 @@
-import { type DocumentReference, doc, serverTimestamp, type UpdateData } from 'firebase/firestore';
+import { doc, serverTimestamp, type UpdateData } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
+import type { VideoFields } from '@/records/video';
 import type { ContentItem } from '../content/contentItem';
-import { recordsIn } from '../data/records';
+import { type RecordReference, recordsIn } from '../data/records';
 import { writeNow } from '../data/writeNow';
 import { contentOwnerId } from '../safety/safetyFilter';
 
@@ -28,8 +29,8 @@ export function likeNotificationData(
 
 /** The write of a like or an unlike of a video: its `changes` and, for a like, the notice to its owner. Both or neither. */
 export async function commitVideoEngagement(
-  video: DocumentReference,
-  changes: UpdateData<Record<string, unknown>>,
+  video: RecordReference<'publicaciones'>,
+  changes: UpdateData<VideoFields>,
   fields: ContentItem,
   senderId: string,
   isLike: boolean,

@@ -3,9 +3,9 @@ import { homeDuration, homeSourceLabel, homeThumbnail } from './homeItem';
 
 test.each([
   [{ id: 'twitch:1' }, 'Twitch'],
-  [{ id: '1', source: 'apple-music' }, 'Apple Music'],
+  [{ id: '1', type: 'music', source: 'apple-music' }, 'Apple Music'],
   [{ id: 'youtube:1', sourceLabel: 'A channel' }, 'A channel'],
-  [{ id: 'abc' }, 'Korvex'],
+  [{ id: 'abc', source: 'youtube', sourceLabel: 'Another site' }, 'Korvex'],
 ])('%j is from %s', (item, label) => expect(homeSourceLabel(item)).toBe(label));
 
 test.each([

@@ -2,6 +2,7 @@ import { clockText } from '@/i18n/numbers';
 import { firstPresent, numberOf, textOf } from '@/records/fields';
 import { coverOf, titleOf } from '@/records/readers';
 import type { ContentItem } from '@/services/content/contentItem';
+import { isKorvexContent } from '@/services/content/contentKinds';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import type { MusicItem } from '@/services/external/musicCatalogue';
 import type { VideoListItem } from './videoListItem';
@@ -35,7 +36,9 @@ export function homeDuration(seconds: unknown): string {
   return length > 0 ? clockText(length) : '';
 }
 
-export function homeSourceLabel({ id, source, sourceLabel }: ContentItem): string {
-  const provider = textOf(source) || textOf(id).replace(/:.*/, '');
-  return firstPresent(sourceLabel) || PROVIDER_NAMES.get(provider) || 'Korvex';
+/** "Korvex", or where an outside item comes from. */
+export function homeSourceLabel(item: ContentItem): string {
+  if (isKorvexContent(item)) return 'Korvex';
+  const provider = textOf(item.source) || textOf(item.id).replace(/:.*/, '');
+  return firstPresent(item.sourceLabel) || PROVIDER_NAMES.get(provider) || 'Korvex';
 }

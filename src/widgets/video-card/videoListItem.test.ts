@@ -1,7 +1,6 @@
 import '@/testing/localBackend';
 import { expect, test } from 'vitest';
 import type { VideoRecord } from '@/records/video';
-import { isKorvexContent } from '@/services/content/contentKinds';
 import { formatPage, formatVideo } from './videoListItem';
 
 test.each<[Omit<VideoRecord, 'id'>, object]>([
@@ -18,15 +17,13 @@ test.each<[Omit<VideoRecord, 'id'>, object]>([
     { views: 'many', duration: 0, isLive: 'yes' },
     { views: 0, duration: 0, isLive: false },
   ],
-  [{}, { source: 'korvex', thumbnail: null, duration: null, views: 0, userId: null, createdAt: null }],
+  [{}, { thumbnail: null, duration: null, views: 0, userId: null, createdAt: null }],
 ])('%j is listed with %j', (fields, item) => expect(formatVideo({ id: 'v', ...fields })).toMatchObject(item));
 
 test('a page leaves out what was hidden', () => {
   const page = formatPage([
     { id: 'a', videoHidden: true },
-    { id: 'b', source: 'youtube' },
-    { id: 'c', videoHidden: null },
+    { id: 'b', videoHidden: null },
   ]);
-  expect(page.map(({ id }) => id)).toEqual(['b', 'c']);
-  expect(page.filter(isKorvexContent).map(({ id }) => id)).toEqual(['c']);
+  expect(page.map(({ id }) => id)).toEqual(['b']);
 });

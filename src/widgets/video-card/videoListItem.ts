@@ -7,7 +7,6 @@ import { contentOwnerId } from '@/services/safety/safetyFilter';
 /** An own video as the lists of the home screen carry it. */
 export interface VideoListItem {
   id: string;
-  source: string;
   title: string;
   description: string;
   thumbnail: string | null;
@@ -47,7 +46,6 @@ export function formatVideo(record: VideoRecord): VideoListItem {
   const ownerId = contentOwnerId(record) || null;
   return {
     id,
-    source: text('source') ?? 'korvex',
     title: text(...TITLES.published) ?? '',
     description: text('description') ?? '',
     thumbnail: text(...COVERS.list),
