@@ -19,7 +19,11 @@ import { keepLevels } from './workers/levels.ts';
 import { keepLikes } from './workers/likes.ts';
 import { MessageWorker } from './workers/messages/worker.ts';
 import { Quiet } from './workers/quiet.ts';
+import { keepQuotations } from './workers/quotations.ts';
 import { ReviewWorker } from './workers/review.ts';
+import { keepSearchFields } from './workers/searchFields.ts';
+import { keepNewestNotices } from './workers/sentNotices.ts';
+import { keepThreadCounts } from './workers/threadCounts.ts';
 import { keepUsedIds } from './workers/usedIds.ts';
 
 export const IN_MEMORY = ':memory:';
@@ -82,9 +86,15 @@ function openProject(id: string, file: string, origin: string): OpenProject {
   const quiet = new Quiet();
   const review = new ReviewWorker(store, objects, quiet);
   review.start();
-  const stopCounting = keepCommentsCounts(store);
-  const stopKeepingIds = keepUsedIds(store);
-  const stopLikes = keepLikes(store);
+  const keepers = [
+    keepCommentsCounts,
+    keepThreadCounts,
+    keepUsedIds,
+    keepLikes,
+    keepNewestNotices,
+    keepQuotations,
+    keepSearchFields,
+  ].map((keep) => keep(store));
   const messages = new MessageWorker(store);
   messages.start();
   const stopLevels = keepLevels(store, quiet);
@@ -107,9 +117,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     calls: new CallLog(),
     close() {
       review.stop();
-      stopCounting();
-      stopKeepingIds();
-      stopLikes();
+      for (const stop of keepers) stop();
       messages.stop();
       stopLevels();
       renders.close();

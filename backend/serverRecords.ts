@@ -21,7 +21,8 @@ interface ServerRecords {
     | 'abusiveBlock';
   /** What staff have done: see `admin/decision.ts`. */
   history: 'what' | 'subject' | 'target' | 'note' | 'op' | 'staffId' | 'staffEmail' | 'createdAt';
-  serverBans: 'bannedAt';
+  /** `profile` holds what the ban has taken out of the user's record. */
+  serverBans: 'bannedAt' | 'profile';
   serverFormerStaff: 'revokedAt';
   /** The version of the content that a reviewer was last shown, `users/{uid}/casePreviews/{case}`. */
   casePreviews: 'version';

@@ -1,9 +1,13 @@
+import { ownerOf } from '../../src/records/author.ts';
+import { isRecordId } from '../../src/records/recordId.ts';
 import { uidOf } from '../../src/records/uids.ts';
+import { kindOf } from '../deletion/links.ts';
+import type { Fields } from '../firestore/model.ts';
+import { collectionOf, idOf } from '../firestore/paths.ts';
 import type { FieldName } from '../serverRecords.ts';
+import { uidsIn } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule, touchesOnly } from './rule.ts';
-
-/** The notices that the app writes for another user. All other kinds come from the backend. */
-const KINDS = ['like', 'comment', 'reply', 'follow', 'comment_like', 'reply_like'];
+import { contentAbove } from './threads.ts';
 
 const FIELDS: readonly FieldName[] = [
   'recipientId',
@@ -22,19 +26,101 @@ const FIELDS: readonly FieldName[] = [
 /** `notificaciones` is the older collection; only a follow from a story still writes there. */
 const OLDER_FIELDS: readonly FieldName[] = ['receiverRef', 'senderRef', 'type', 'message', 'read', 'timestamp'];
 
+/** The video or post that a notice opens. */
+export function pageOf({ videoId, postId, targetType }: Fields): string | undefined {
+  const id = videoId || postId;
+  if (!isRecordId(id)) return undefined;
+  return videoId || targetType === 'video' ? `publicaciones/${id}` : `posts/${id}`;
+}
+
+/** The record that a notice is about: what was liked, or the new comment or video. A follow has none. */
+export function subjectOf(notice: Fields): string | undefined {
+  const { commentId, replyId } = notice;
+  const page = pageOf(notice);
+  if (isRecordId(replyId)) return `commentReplies/${replyId}`;
+  if (!isRecordId(commentId)) return page;
+  return page?.startsWith('publicaciones/') ? `${page}/comments/${commentId}` : `postComments/${commentId}`;
+}
+
 export const recipient: Rule<Look> = ({ viewer, fields }) =>
   uidOf(fields.recipientId ?? fields.receiverRef) === viewer.uid;
+
+/** The caller is among the recipient's followers. */
+const isFollow: Rule<Edit> = ({ viewer, after, batch }) => {
+  const followed = batch.after(`users/${uidOf(after.recipientId ?? after.receiverRef)}`);
+  return uidsIn(followed?.followers).includes(viewer.uid) && subjectOf(after) === undefined;
+};
+
+/** What each kind of like may be about. */
+const LIKED: ReadonlyMap<unknown, readonly string[]> = new Map([
+  ['like', ['posts', 'publicaciones']],
+  ['comment_like', ['postComments', 'publicaciones/comments']],
+  ['reply_like', ['commentReplies']],
+]);
+
+/** Where the likes of these records are marked. The others list their likers in `likedBy`. */
+const LIKE_MARKS: ReadonlyMap<string, string> = new Map([
+  ['posts', 'postLikes'],
+  ['postComments', 'commentLikes'],
+  ['commentReplies', 'replyLikes'],
+]);
+
+/** The caller likes something of the recipient's, and the notice opens the page where it lies, or none. */
+const isLike: Rule<Edit> = ({ viewer, after, batch }) => {
+  const path = subjectOf(after);
+  const liked = path && batch.after(path);
+  if (!liked || !LIKED.get(after.type)?.includes(kindOf(path)) || ownerOf(liked) !== after.recipientId) return false;
+  const marks = LIKE_MARKS.get(kindOf(path));
+  const isLiked = marks
+    ? batch.after(`${marks}/${idOf(path)}_${viewer.uid}`)
+    : uidsIn(liked.likedBy).includes(viewer.uid);
+  const place = contentAbove(viewer, path, liked)?.path ?? path;
+  return Boolean(isLiked) && (pageOf(after) ?? place) === place;
+};
+
+/** The caller has commented on the recipient's video, or answered the recipient's comment there. */
+const isVideoComment: Rule<Edit> = ({ viewer, after, batch }) => {
+  const path = subjectOf(after);
+  const comment = path && kindOf(path) === 'publicaciones/comments' && batch.after(path);
+  if (!comment || ownerOf(comment) !== viewer.uid) return false;
+  const { parentId } = comment;
+  const answer = isRecordId(parentId) ? `${collectionOf(path)}/${parentId}` : undefined;
+  const answered = after.type === 'reply' ? answer : pageOf(after);
+  return answered !== undefined && ownerOf(batch.after(answered) ?? {}) === after.recipientId;
+};
+
+/**
+ * The notices that the app writes for another user, each with the event that has to be stored by then. All other kinds
+ * come from the backend, and so do those of comments on posts.
+ */
+const EVENTS: ReadonlyMap<unknown, Rule<Edit>> = new Map([
+  ['like', isLike],
+  ['comment_like', isLike],
+  ['reply_like', isLike],
+  ['comment', isVideoComment],
+  ['reply', isVideoComment],
+  ['follow', isFollow],
+]);
+
+/** What a notice of the app tells of: equal for two notices that tell the same. Undefined for those of the backend. */
+export function eventOf(notice: Fields): string | undefined {
+  const { type } = notice;
+  if (type === 'follow') return type;
+  const subject = subjectOf(notice);
+  return subject && EVENTS.has(type) ? `${type} ${subject}` : undefined;
+}
 
 export const newNotice: Rule<Edit> = (edit) => {
   const { recipientId, senderId, type, text, read } = edit.after;
   return (
     touchesOnly(edit, FIELDS) &&
+    isRecordId(recipientId) &&
     senderId === edit.viewer.uid &&
-    !edit.viewer.isBlockedBy(uidOf(recipientId)) &&
-    KINDS.some((kind) => kind === type) &&
+    !edit.viewer.isBlockedBy(recipientId) &&
     (text ?? null) === null &&
     read === false &&
-    isServerTime(edit, 'createdAt')
+    isServerTime(edit, 'createdAt') &&
+    EVENTS.get(type)?.(edit) === true
   );
 };
 
@@ -42,11 +128,12 @@ export const newOlderNotice: Rule<Edit> = (edit) => {
   const { receiverRef, senderRef, type, read } = edit.after;
   return (
     touchesOnly(edit, OLDER_FIELDS) &&
-    uidOf(senderRef) === edit.viewer.uid &&
+    senderRef === `/users/${edit.viewer.uid}` &&
     !edit.viewer.isBlockedBy(uidOf(receiverRef)) &&
     type === 'follow' &&
     read === false &&
-    isServerTime(edit, 'timestamp')
+    isServerTime(edit, 'timestamp') &&
+    isFollow(edit)
   );
 };
 

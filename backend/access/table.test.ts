@@ -253,7 +253,10 @@ const TABLE: Record<string, Row> = {
   },
   'notifications/like': {
     read: 'ana',
-    create: ['cleo', { recipientId: 'ana', senderId: 'cleo', type: 'like', text: null, read: false, createdAt: now }],
+    create: [
+      'cleo',
+      { recipientId: 'ana', senderId: 'cleo', type: 'like', postId: 'open', text: null, read: false, createdAt: now },
+    ],
     change: ['ana', { read: true }],
     remove: ['ana'],
   },
@@ -368,8 +371,16 @@ const newPost = { userRef: bo, text: 'Hola', createdAt: now };
 const newComment = { postRef: post, userRef: bo, text: 'Sí', createdAt: now };
 const boComments = { userId: 'bo', text: 'Sí', createdAt: now };
 const newFollow = { followerId: 'bo', followingId: 'pia' };
-const newNotice = { recipientId: 'ana', senderId: 'bo', type: 'like', read: false, createdAt: now };
-const olderNotice = { receiverRef: '/users/ana', senderRef: '/users/bo', type: 'follow', read: false, timestamp: now };
+const notice = { recipientId: 'ana', senderId: 'bo', read: false, createdAt: now };
+/** Cleo likes Ana's post and follows her. */
+const cleosLike = { ...notice, senderId: 'cleo', type: 'like', postId: 'open' };
+const olderNotice = {
+  receiverRef: '/users/ana',
+  senderRef: '/users/cleo',
+  type: 'follow',
+  read: false,
+  timestamp: now,
+};
 const newMessage = { text: 'Hola', senderId: 'cleo', createdAt: now };
 const lastMessage = { lastMessage: 'Hola', lastMessageAt: now, updatedAt: now, lastSenderId: 'cleo' };
 const newQuestion = { text: 'Ayuda', sender: 'user', createdAt: now };
@@ -390,7 +401,26 @@ test.each<Case>([
     'like a comment of a video',
     'bo',
     edit('publicaciones/video/comments/first', boLikesIt),
-    put('notifications/new', { ...newNotice, type: 'comment_like', commentId: 'first' }),
+    put('notifications/new', { ...notice, type: 'comment_like', videoId: 'video', commentId: 'first' }),
+  ],
+  [
+    'like a post and tell its author',
+    'bo',
+    boLikes,
+    edit('posts/open', { likes: plus(1) }),
+    put('notifications/new', { ...notice, type: 'like', targetType: 'post', postId: 'open' }),
+  ],
+  [
+    'tell of a liked reply whose comment they can’t read',
+    'cleo',
+    put('notifications/new', { ...cleosLike, type: 'reply_like', postId: null, replyId: 'reply' }),
+  ],
+  [
+    'answer a comment of a video and tell both authors',
+    'bo',
+    put('publicaciones/video/comments/new', { userId: 'bo', parentId: 'first', createdAt: now }),
+    put('notifications/new', { ...notice, type: 'comment', videoId: 'video', commentId: 'new' }),
+    put('notifications/other', { ...notice, type: 'reply', videoId: 'video', commentId: 'new' }),
   ],
   [
     'take back a like that was never counted',
@@ -404,7 +434,7 @@ test.each<Case>([
     put('follows/bo_pia', newFollow),
     edit('users/bo', { following: join('pia') }),
     edit('users/pia', { followers: join('bo') }),
-    put('notifications/new', { ...newNotice, recipientId: 'pia', type: 'follow' }),
+    put('notifications/new', { ...notice, recipientId: 'pia', type: 'follow' }),
   ],
   ['follow with a whole list', 'bo', edit('users/ana', { followers: ['cleo', { id: 'dan' }, 'bo'] })],
   ['follow beside an entry of an older form', 'dan', edit('users/ana', { followers: join('dan') })],
@@ -479,7 +509,7 @@ test.each<Case>([
   ['write in nobody’s name', 'bo', put('posts/new', { text: 'Hola', createdAt: now })],
   ['give an own post away', 'ana', edit('posts/open', { userRef: bo })],
   ['rename the author of a story', 'ana', edit('stories/story', { username: 'cleo' })],
-  ['stay on top of the older notices', 'bo', put('notificaciones/new', { ...olderNotice, timestamp: FOR_EVER })],
+  ['stay on top of the older notices', 'cleo', put('notificaciones/new', { ...olderNotice, timestamp: FOR_EVER })],
   ['let a story stand for ever', 'ana', edit('stories/story', { expiresAt: FOR_EVER })],
   ['date a post back', 'bo', put('posts/new', { ...newPost, createdAt: new Timestamp(1) })],
   ['start with views', 'bo', put('posts/new', { ...newPost, views: 1000 })],
@@ -494,6 +524,11 @@ test.each<Case>([
   ['take a name that nobody sees', 'ana', edit('users/ana', { displayName: '\u200b\u3164 \u2800' })],
   ['store a map as a hashtag', 'bo', put('posts/new', { ...newPost, hashtags: [{}] })],
   ['store a map as an answer', 'bo', put('posts/new', { ...newPost, poll: { options: [{ text: {} }] } })],
+  [
+    'begin a poll with votes',
+    'bo',
+    put('posts/new', { ...newPost, poll: { options: [{ text: 'Sí', votes: 5_000_000 }] } }),
+  ],
   ['write a huge post', 'bo', put('posts/new', { ...newPost, text: 'a'.repeat(100_000) })],
 
   ['count five views', 'bo', edit('publicaciones/video', { views: plus(5) })],
@@ -577,15 +612,36 @@ test.each<Case>([
   ['follow as another', 'bo', put('follows/bo_pia', { ...newFollow, followerId: 'ana', followerRef: bo })],
   ['follow by the reference of another', 'bo', put('follows/bo_pia', { ...newFollow, followerRef: ana })],
 
-  ['tell a text of their own', 'bo', put('notifications/new', { ...newNotice, text: 'Gana dinero' })],
-  ['speak as the backend', 'bo', put('notifications/new', { ...newNotice, type: 'moderation' })],
-  ['point to a conversation', 'bo', put('notifications/new', { ...newNotice, chatId: 'talk' })],
-  ['notify as another', 'bo', put('notifications/new', { ...newNotice, senderId: 'cleo' })],
-  ['notify in silence', 'bo', put('notifications/new', { ...newNotice, read: true })],
+  ['tell of a like that they haven’t given', 'bo', put('notifications/new', { ...cleosLike, senderId: 'bo' })],
+  ['tell somebody of a like for another', 'cleo', put('notifications/new', { ...cleosLike, recipientId: 'bo' })],
+  ['tell of a like and open a video', 'cleo', put('notifications/new', { ...cleosLike, videoId: 'pias' })],
+  [
+    'tell of a liked comment and open another post',
+    'cleo',
+    put('notifications/new', { ...cleosLike, type: 'comment_like', commentId: 'first', postId: 'fans' }),
+  ],
+  ['tell of a follow that isn’t', 'bo', put('notifications/new', { ...notice, type: 'follow' })],
+  ['tell of a follow with a picture', 'cleo', put('notifications/new', { ...cleosLike, type: 'follow' })],
+  [
+    'tell of such a follow in the older form',
+    'bo',
+    put('notificaciones/new', { ...olderNotice, senderRef: '/users/bo' }),
+  ],
+  [
+    'tell somebody of an answer to nobody',
+    'bo',
+    put('publicaciones/video/comments/new', { userId: 'bo', createdAt: now }),
+    put('notifications/new', { ...notice, type: 'reply', videoId: 'video', commentId: 'new' }),
+  ],
+  ['tell a text of their own', 'cleo', put('notifications/new', { ...cleosLike, text: 'Gana dinero' })],
+  ['speak as the backend', 'cleo', put('notifications/new', { ...cleosLike, type: 'moderation' })],
+  ['point to a conversation', 'cleo', put('notifications/new', { ...cleosLike, chatId: 'talk' })],
+  ['notify as another', 'bo', put('notifications/new', cleosLike)],
+  ['notify in silence', 'cleo', put('notifications/new', { ...cleosLike, read: true })],
   ['rewrite a notice', 'ana', edit('notifications/like', { read: true, text: 'x' })],
   ['leave a notice neither read nor unread', 'ana', edit('notifications/like', { read: null })],
-  ['tell a text of their own in the older form', 'bo', put('notificaciones/new', { ...olderNotice, text: 'x' })],
-  ['speak as the backend in the older form', 'bo', put('notificaciones/new', { ...olderNotice, type: 'comentario' })],
+  ['tell a text of their own in the older form', 'cleo', put('notificaciones/new', { ...olderNotice, text: 'x' })],
+  ['speak as the backend in the older form', 'cleo', put('notificaciones/new', { ...olderNotice, type: 'comentario' })],
   ['enter a conversation', 'bo', edit('chats/talk', { participants: join('bo') })],
   ['bring somebody into a conversation', 'ana', edit('chats/talk', { participants: join('bo') })],
   ['write into the conversation of others', 'bo', put('chats/talk/messages/new', { ...newMessage, senderId: 'bo' })],
@@ -638,8 +694,27 @@ describe('a block', () => {
       put('commentReplies/new', { ...reply, userRef: cleo, commentRef: new Reference('postComments/toPia') }),
       edit('postComments/toPia', { replies: plus(1) }),
     ],
-    ['a notice', 'bo', put('notifications/new', newNotice)],
-    ['a notice in the older form', 'bo', put('notificaciones/new', olderNotice)],
+    [
+      'an answer to a comment under the video of a third user',
+      'cleo',
+      put('publicaciones/pias/comments/new', { userId: 'cleo', parentId: 'anas', createdAt: now }),
+    ],
+    [
+      'an answer in a thread that the blocker began there',
+      'cleo',
+      put('publicaciones/pias/comments/new', { userId: 'cleo', parentId: 'first', rootId: 'anas', createdAt: now }),
+    ],
+    [
+      'an answer to a reply under the comment of a third user',
+      'cleo',
+      put('commentReplies/new', {
+        ...{ ...reply, userRef: cleo, commentRef: new Reference('postComments/dansToPia') },
+        replyToRef: new Reference('commentReplies/reply'),
+      }),
+      edit('postComments/dansToPia', { replies: plus(1) }),
+    ],
+    ['a notice', 'cleo', put('notifications/new', cleosLike)],
+    ['a notice in the older form', 'cleo', put('notificaciones/new', olderNotice)],
     ['a message', 'cleo', put('chats/talk/messages/new', newMessage)],
     ['the preview of a message', 'cleo', edit('chats/talk', lastMessage)],
   ])('stops %s', (_, who, ...writes) => {

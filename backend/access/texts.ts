@@ -13,7 +13,8 @@ const paragraphs = textUpTo(10_000);
 /** An empty name gives way to the username. One that nobody sees would stand in every list. */
 const shownName: Shape = (value) => line(value) && (!value || !isInvisible(String(value)));
 
-const pollOption: Shape = (option) => (isMap(option) ? line(option.text) : line(option));
+/** Authors give no votes. */
+const pollOption: Shape = (option) => (isMap(option) ? line(option.text) && (option.votes ?? 0) === 0 : line(option));
 
 /** By field name: a name has the same shape in every collection. */
 const SHAPES: ReadonlyMap<string, Shape> = new Map([

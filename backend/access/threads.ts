@@ -54,6 +54,7 @@ export function tallyBelow(batch: Batch, parent: string): { added: number; remov
   return tally;
 }
 
-function isThere(comment: StoredDocument | undefined): boolean {
+/** Whether the parent counts this comment: also one that awaits its review. */
+export function isThere(comment: StoredDocument | undefined): boolean {
   return comment !== undefined && comment.fields.deleted !== true;
 }

@@ -40,6 +40,7 @@ export const WORLD: Readonly<Record<string, Fields>> = {
   'publicaciones/pias': { ...video, userRef: pia },
   'publicaciones/video/comments/first': { ...approved, userId: 'ana', userName: 'ana', text: 'Sí', likedBy: ['cleo'], likesCount: 1 },
   'publicaciones/pias/comments/first': { ...approved, userId: 'dan', text: 'Sí' },
+  'publicaciones/pias/comments/anas': { ...approved, userId: 'ana', text: 'Sí' },
   'videos/old': video,
 
   'posts/open': post,
@@ -65,13 +66,14 @@ export const WORLD: Readonly<Record<string, Fields>> = {
   'postComments/removed': { moderation: { status: 'pending' }, postRef: new Reference('posts/open'), userRef: ana, text: 'Sí', deleted: true },
   'postComments/secret': { ...approved, postRef: new Reference('posts/private'), userRef: cleo, text: 'Sí' },
   'postComments/toPia': { ...approved, postRef: new Reference('posts/pias'), userRef: ana, text: 'Sí' },
+  'postComments/dansToPia': { ...approved, postRef: new Reference('posts/pias'), userRef: new Reference('users/dan'), text: 'Sí' },
   'commentReplies/reply': { ...approved, commentRef: new Reference('postComments/first'), userRef: ana, text: 'No', likes: 1 },
   'commentReplies/toPia': { ...approved, commentRef: new Reference('postComments/toPia'), userRef: ana, text: 'No' },
   'commentLikes/first_cleo': { userRef: cleo, commentRef: new Reference('postComments/first') },
   'replyLikes/reply_cleo': { userRef: cleo, replyRef: new Reference('commentReplies/reply') },
 
   'follows/ana_cleo': { followerId: 'ana', followingId: 'cleo' },
-  'notifications/like': { recipientId: 'ana', senderId: 'cleo', type: 'like', read: false },
+  'notifications/like': { recipientId: 'ana', senderId: 'cleo', type: 'like', postId: 'open', read: false },
   'notificaciones/follow': { receiverRef: '/users/ana', senderRef: '/users/cleo', type: 'follow', read: false },
 
   'chats/talk': { participants: ['ana', 'cleo'], lastMessage: 'Hola', lastSenderId: 'cleo', unreadCount: { ana: 1 } },

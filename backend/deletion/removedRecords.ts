@@ -1,6 +1,6 @@
 import { ownerOf } from '../../src/records/author.ts';
-import { textOf } from '../../src/records/fields.ts';
 import { uidOf } from '../../src/records/uids.ts';
+import { pageOf } from '../access/notices.ts';
 import type { StoredDocument } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import type { FieldName } from '../serverRecords.ts';
@@ -50,7 +50,7 @@ export function withDependents(
   isChosen: (document: StoredDocument) => boolean,
 ): ReadonlyMap<string, StoredDocument> {
   const documents = [...store.all()];
-  const hangingOn = Map.groupBy(documents, (document) => linkOf(document)?.path ?? subjectOf(document));
+  const hangingOn = Map.groupBy(documents, (document) => linkOf(document)?.path ?? pageOfNotice(document));
   const removed = new Map<string, StoredDocument>();
   const remove = (document: StoredDocument) => {
     if (removed.has(document.path)) return;
@@ -69,8 +69,6 @@ function belongsTo(uid: string, document: StoredDocument): boolean {
   return ownerOf(fields) === uid && (AUTHORED.includes(kindOf(path)) || linkOf(document) !== undefined);
 }
 
-/** The video or post that a notice opens. */
-function subjectOf({ path, fields }: StoredDocument): string | undefined {
-  if (kindOf(path) !== 'notifications') return undefined;
-  return fields.videoId ? `publicaciones/${textOf(fields.videoId)}` : `posts/${textOf(fields.postId)}`;
+function pageOfNotice({ path, fields }: StoredDocument): string | undefined {
+  return kindOf(path) === 'notifications' ? pageOf(fields) : undefined;
 }

@@ -62,6 +62,7 @@ test('a link is kept as it was read, so that every program opens the same site',
 
 test.each([
   { title: ' a ' },
+  { title: '\u200b\u3164\u2800' },
   { url: 'http://disco.example' },
   { url: 'https://localhost' },
   { url: 'https://ana:secret@disco.example' },

@@ -1,5 +1,6 @@
 import { firstFilled } from '../../src/records/fields.ts';
 import { LEGAL_VERSION } from '../../src/records/legal.ts';
+import { isInvisible } from '../../src/records/names.ts';
 import { DAILY_BUDGETS_CENTS, PROMOTION_KINDS, PROMOTION_LIMITS, promotionLink } from '../../src/records/promotions.ts';
 import { hasBlocked } from '../access/blocks.ts';
 import { isApproved } from '../access/content.ts';
@@ -85,7 +86,7 @@ function create(context: Context, data: JsonObject) {
     const title = text(data, 'title', PROMOTION_LIMITS.title).trim();
     const link = promotionLink(text(data, 'url', PROMOTION_LIMITS.url));
     const days = number(data, 'days');
-    if (title.length < PROMOTION_LIMITS.title.min) throw invalid('title');
+    if (title.length < PROMOTION_LIMITS.title.min || isInvisible(title)) throw invalid('title');
     if (!link) throw invalid('url');
     if (!Number.isInteger(days) || days < PROMOTION_LIMITS.days.min || days > PROMOTION_LIMITS.days.max)
       throw invalid('days');

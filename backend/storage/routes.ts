@@ -37,7 +37,8 @@ export function storageRoutes(projects: Projects): Route[] {
       path: OBJECT,
       handle(exchange) {
         const { project, object } = find(projects, exchange);
-        if (!mayManage(callerOf(project, exchange), object)) throw denied();
+        // Staff hide content through `adminPanel`, where a decision has a reason and can be taken back.
+        if (callerOf(project, exchange)?.uid !== object.owner) throw denied();
         project.objects.remove(object.path);
         exchange.response.writeHead(204).end();
       },
@@ -52,12 +53,8 @@ export function storageRoutes(projects: Projects): Route[] {
   ];
 }
 
-function mayManage(caller: Caller | null, object: StoredObject): boolean {
-  return caller !== null && (caller.uid === object.owner || caller.staff);
-}
-
 function mayRead(caller: Caller | null, object: StoredObject): boolean {
-  return mayManage(caller, object) || (caller !== null && object.published);
+  return caller !== null && (caller.uid === object.owner || caller.staff || object.published);
 }
 
 function denied(): Refusal {

@@ -57,6 +57,11 @@ describe('a quarantined object', () => {
     }
   });
 
+  test('is deleted by nobody else, not even by staff', async () => {
+    const uri = await uploaded(PNG, 'image/png');
+    await expect(deleteObject(ref(staff.storage, uri))).rejects.toMatchObject({ code: 'storage/unauthorized' });
+  });
+
   test('is served as what it is, not as what the upload called it', async () => {
     const uri = await uploaded(PNG, 'image/jpeg');
     expect(await getMetadata(ref(ana.storage, uri))).toMatchObject({ contentType: 'image/png', size: PNG.length });

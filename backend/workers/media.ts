@@ -3,7 +3,7 @@ import { isApproved } from '../access/content.ts';
 import { PROFILE_MEDIA, SHOWN_MEDIA } from '../access/fieldRoles.ts';
 import { addressesIn } from '../access/media.ts';
 import type { Change, Fields, StoredDocument } from '../firestore/model.ts';
-import { collectionOf } from '../firestore/paths.ts';
+import { collectionOf, idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { isMap } from '../firestore/values.ts';
 import type { FieldName } from '../serverRecords.ts';
@@ -12,25 +12,56 @@ import { isProfilePicture, isReviewed } from './awaitsReview.ts';
 
 const CONTENT_MEDIA: readonly FieldName[] = [...SHOWN_MEDIA, 'compressedVideo'];
 
-/** Stops serving the author's uploads in deleted, rejected or flagged content, unless something else shows them. */
+/**
+ * Stops serving the author's uploads in deleted, rejected or flagged content and in an expelled person's profile, unless
+ * something else shows them.
+ */
 export function withdrawMedia(changes: readonly Change[], store: DocumentStore, objects: StoredObjects): void {
-  const unused = new Set(changes.flatMap((change) => uploadsTakenDown(change, objects)));
-  if (unused.size === 0) return;
+  const deleted = uploadsIn(changes.filter(isDeletion), objects);
+  const hidden = uploadsIn(changes.filter(isHiding), objects);
+  if (deleted.size + hidden.size === 0) return;
   for (const document of store.all()) {
-    for (const path of pathsIn(document.fields, shownFields(document), objects)) unused.delete(path);
+    for (const path of pathsIn(document.fields, shownFields(document), objects)) {
+      deleted.delete(path);
+      // What staff have hidden may not stay open to others because the author keeps it in a private record too.
+      if (document.fields.visibility !== 'private') hidden.delete(path);
+    }
   }
-  for (const path of unused) objects.withdraw(path);
+  for (const path of deleted.union(hidden)) objects.withdraw(path);
 }
 
-function uploadsTakenDown({ path, before, after }: Change, objects: StoredObjects): string[] {
-  if (!isContent(path) || (after && !isTakenDown(after.fields))) return [];
-  return [before, after].flatMap((version) => {
-    const fields = version?.fields ?? {};
-    return pathsIn(fields, CONTENT_MEDIA, objects).filter((upload) => {
+/** A private record may hold what was withdrawn with another one. Others see it once its author opens the record. */
+export function publishOpened({ before, after }: Change, objects: StoredObjects): void {
+  const isOpened = before?.fields.visibility === 'private' && after && after.fields.visibility !== 'private';
+  if (!isOpened) return;
+  for (const upload of pathsIn(after.fields, shownFields(after), objects)) {
+    if (objects.get(upload)?.owner === ownerOf(after.fields)) objects.publish(upload);
+  }
+}
+
+function isDeletion({ path, after }: Change): boolean {
+  return isContent(path) && (!after || after.fields.deleted === true);
+}
+
+function isHiding(change: Change): boolean {
+  const { path, before, after } = change;
+  if (!after) return false;
+  if (collectionOf(path) !== 'users') return isContent(path) && isTakenDown(after.fields) && !isDeletion(change);
+  return after.fields.disabled === true && PROFILE_MEDIA.some((name) => before?.fields[name] && !after.fields[name]);
+}
+
+/** The author's published uploads in these records, as they were and as they are. */
+function uploadsIn(changes: readonly Change[], objects: StoredObjects): Set<string> {
+  const versions = changes.flatMap(({ before, after }) => [before ?? [], after ?? []].flat());
+  const uploads = versions.flatMap(({ path, fields }) => {
+    const isProfile = collectionOf(path) === 'users';
+    const owner = isProfile ? idOf(path) : ownerOf(fields);
+    return pathsIn(fields, isProfile ? PROFILE_MEDIA : CONTENT_MEDIA, objects).filter((upload) => {
       const object = objects.get(upload);
-      return object?.published && object.owner === ownerOf(fields);
+      return object?.published && object.owner === owner;
     });
   });
+  return new Set(uploads);
 }
 
 /** The fields in which a record shows media to other users. */

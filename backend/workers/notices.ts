@@ -6,6 +6,7 @@ import { type Fields, Reference, type StoredDocument, type Value, type Write } f
 import { collectionOf, idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { newNotice } from './newNotice.ts';
+import { quotationOf } from './quotations.ts';
 
 /** Further mentions in one comment are ignored as spam. */
 const MOST_NAMED = 50;
@@ -34,7 +35,7 @@ function videoNotices(video: StoredDocument, store: DocumentStore): Write[] {
     where: { field: ['creatorNotifications'], op: 'array-contains', value: ownerOf(video.fields) },
   });
   const id = idOf(video.path);
-  const about = { targetType: 'video', videoId: id, postId: id, text: video.fields.text ?? video.fields.title ?? null };
+  const about = { targetType: 'video', videoId: id, postId: id, text: quotationOf(video) };
   return noticesTo(new Map(fans.map(({ path }) => [idOf(path), 'new_video'])), about, video, store);
 }
 

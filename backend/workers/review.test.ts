@@ -147,6 +147,20 @@ test("a deletion spares what another post or a profile shows, and other people's
   expect(await Promise.all([shared, avatar, bens].map(loads))).toEqual([true, true, true]);
 });
 
+test('a private post keeps no hidden picture open, and shows it again once it is public', async () => {
+  const address = publish('posts/a', await upload('ana'));
+  publish('posts/b', address);
+  write('posts/b', { visibility: 'private' });
+  project.review.decide('posts/a', 'flagged');
+  expect(await loads(address)).toBe(false);
+  write('posts/b', { visibility: 'public' });
+  expect(await loads(address)).toBe(true);
+
+  write('posts/b', { visibility: 'private' });
+  write('posts/a', { deleted: true, moderation: { status: 'pending' } });
+  expect(await loads(address)).toBe(true);
+});
+
 test('nobody is told of a comment by a user they have blocked', () => {
   for (const uid of ['eva', 'leo']) write(`users/${uid}`, { username: uid });
   write('users/eva/safetyPreferences/main', { blockedUsers: ['ana'] });

@@ -1,4 +1,5 @@
-import { firstFilled, listOf } from '@/records/fields';
+import { firstFilled } from '@/records/fields';
+import { uidsOf } from '@/records/uids';
 import type { UserRecord } from '@/records/user';
 
 /** "@ana", also when the stored username has its own "@". Empty when there is none. */
@@ -7,9 +8,9 @@ export function handleOf(user: Partial<UserRecord>): string {
   return username && `@${username.replace(/^@/, '')}`;
 }
 
-/** Every stored entry counts, whatever its form. */
+/** Each person counts once, in whatever forms the list holds them. */
 export function followerCount(user: Partial<UserRecord>): number {
-  return listOf(user.followers).length;
+  return uidsOf(user.followers).length;
 }
 
 /** Orders names as the device's language does. */

@@ -1,10 +1,8 @@
 import { ownerOf } from '../../../src/records/author.ts';
-import { banOf } from '../../access/bans.ts';
 import { isApproved } from '../../access/content.ts';
 import type { Account } from '../../auth/accounts.ts';
 import { Refusal } from '../../errors.ts';
-import { merge } from '../../firestore/commonWrites.ts';
-import { type Filter, Timestamp } from '../../firestore/model.ts';
+import type { Filter } from '../../firestore/model.ts';
 import { collectionOf, idOf } from '../../firestore/paths.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { flag, has, text } from '../../http/fields.ts';
@@ -16,6 +14,7 @@ import { decision, reasonOf } from './decision.ts';
 import type { Detail, Entry, Section } from './listing.ts';
 import { type Operations, staffRoleOf } from './operation.ts';
 import { namedAccount, personOf } from './people.ts';
+import { profileExpelled, profileRestored, profileSuspended } from './profileStates.ts';
 
 /** In the order of the addresses; the cursor is the last one. A search has one page. */
 export const accountSection: Section = (context, data) => {
@@ -34,20 +33,19 @@ export const accountSection: Section = (context, data) => {
 
 export const accountDetail: Detail = (context, data) => ({ item: accountEntry(context, namedAccount(context, data)) });
 
-const NO_PICTURES = { photo_url: '', avatar: '', banner_url: '', banner: '' };
-
 export const accountOperations: Operations = {
   accountState: decision('staff', (context, data) => {
+    const { project } = context;
     const suspended = flag(data, 'suspended');
     const note = reasonOf(data);
     const { uid, email } = judgedAccount(context, data);
-    context.project.accounts.setDisabled(uid, suspended);
+    project.accounts.setDisabled(uid, suspended);
     return {
       what: suspended ? 'Cuenta suspendida' : 'Cuenta restablecida',
       subject: email,
       target: uid,
       note,
-      writes: suspended ? [] : [{ kind: 'delete', path: banOf(uid) }],
+      writes: suspended ? profileSuspended(project.store, uid) : profileRestored(project, uid),
     };
   }),
 
@@ -63,8 +61,7 @@ export const accountOperations: Operations = {
       .filter((document) => isWithdrawn(document.path) && ownerOf(document.fields) === uid && !isRetracted(document))
       .filter((content) => isApproved(content.fields) || isUndecided(content))
       .flatMap((content) => decisionOn(content, 'flagged', project, note));
-    writes.push(merge(banOf(uid), { bannedAt: Timestamp.now() }));
-    if (project.store.get(`users/${uid}`)) writes.push(merge(`users/${uid}`, NO_PICTURES));
+    writes.push(...profileExpelled(project.store, uid));
     project.accounts.setDisabled(uid, true);
     return { what: 'Cuenta expulsada', subject: email, target: uid, note, writes };
   }),

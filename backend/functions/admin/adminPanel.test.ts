@@ -298,6 +298,21 @@ describe('what it does', () => {
     expect(seen()).toEqual([true, true, true]);
   });
 
+  test('lists leave out who is suspended, and a ban takes the profile away until the account is restored', async () => {
+    const picture = project.objects.publish(await backend.upload('nia', 'image/png', PNG));
+    const profile = { photo_url: picture, photoURL: picture, biografia: 'Compra en x.example', website: 'x.example' };
+    write('users/nia', profile);
+    const blank = Object.fromEntries(Object.keys(profile).map((name) => [name, '']));
+    ask('accountState', { id: 'nia', suspended: true, note });
+    expect(record('users/nia')).toMatchObject({ ...profile, disabled: true });
+    for (const _ of [1, 2]) ask('accountBan', { id: 'nia', note });
+    expect(record('users/nia')).toMatchObject({ ...blank, disabled: true });
+    expect(await loads(picture)).toBe(false);
+    ask('accountState', { id: 'nia', suspended: false, note });
+    expect(record('users/nia')).toMatchObject({ ...profile, disabled: false });
+    expect(await loads(picture)).toBe(true);
+  });
+
   test('reports lead to their content, and bring staff one unread notice', () => {
     write('notifications/demo-reports', { read: true });
     write('postComments/c', { userId: 'teo', text: 'Tonto', moderation: { status: 'approved' } });

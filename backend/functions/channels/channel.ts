@@ -1,5 +1,6 @@
-import { countOf, type Fields, firstFilled, listOf } from '../../../src/records/fields.ts';
+import { countOf, type Fields, firstFilled } from '../../../src/records/fields.ts';
 import { normalizeSearchText } from '../../../src/records/searchText.ts';
+import { uidsOf } from '../../../src/records/uids.ts';
 import { isPermanentlyVerified, verificationExpiry } from '../../../src/records/verification.ts';
 
 /** What the index keeps of a user. */
@@ -30,7 +31,7 @@ export function channelOf(uid: string, user: Fields | undefined): Channel | unde
   const username = folded(user?.username);
   if (!user || !username) return undefined;
   const words = [...new Set([...wordsOf(firstFilled(user, NAMES)), ...wordsOf(username)])];
-  return { uid, username, words, followers: listOf(user.followers).length || countOf(user.followersCount) };
+  return { uid, username, words, followers: uidsOf(user.followers).length || countOf(user.followersCount) };
 }
 
 /** All that an answer tells of a user. */

@@ -1,7 +1,8 @@
 import { merge } from '../../firestore/commonWrites.ts';
-import type { Filter } from '../../firestore/model.ts';
+import type { Filter, Write } from '../../firestore/model.ts';
 import type { DocumentStore } from '../../firestore/store.ts';
 import { flag, has, invalid, recordId, text } from '../../http/fields.ts';
+import { noticesFrom } from '../../workers/sentNotices.ts';
 import type { Callable } from '../callable.ts';
 import { setListed } from './lists.ts';
 import { OPEN_REPORTS } from './reportedContent.ts';
@@ -14,10 +15,17 @@ export const block: Callable = {
     const reason = has(data, 'reason') ? text(data, 'reason', { max: 500 }).trim() : '';
     const blocked = flag(data, 'blocked');
     setListed(project, caller.uid, 'blockedUsers', uid, blocked);
+    if (blocked) removeNotices(project.store, caller.uid, uid);
     if (blocked && reason) markReports(project.store, caller.uid, uid);
     return null;
   },
 };
+
+/** The inbox reads only its newest notices, so those of somebody blocked would push all others out. */
+function removeNotices(store: DocumentStore, recipientId: string, senderId: string): void {
+  const notices = noticesFrom(store, senderId, recipientId);
+  if (notices.length > 0) store.commit(notices.map(({ path }): Write => ({ kind: 'delete', path })));
+}
 
 /** Shows staff that the user went on to block whom they had reported. */
 function markReports(store: DocumentStore, reporterId: string, reportedUserId: string): void {

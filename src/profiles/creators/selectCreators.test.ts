@@ -7,8 +7,6 @@ const CREATORS = [
   { id: 'alvaro', display_name: 'Álvaro', interests: ['MUSIC'], followers: ['a'], views: '90' },
   { id: 'bo', username: 'bo.ramon', category: 'music videos', interests: { musica: 3 }, followers: ['a', 'b'] },
   { id: 'odd', display_name: {}, followers: 'many', views: {} },
-  { id: 'gone', deleted: true },
-  { id: 'banned', status: 'banned' },
 ];
 
 test.each<[Partial<CreatorFilter>, string[]]>([

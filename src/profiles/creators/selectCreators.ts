@@ -39,14 +39,10 @@ export function selectCreators(creators: readonly UserRecord[], selection: Selec
   const rank = sort === 'views' ? (creator: UserRecord) => numberOf(creator.views) : followerCount;
   const name = (creator: UserRecord) => firstFilled(creator, ['display_name', 'username', 'id']);
   return creators
-    .filter((creator) => creator.id !== uid && isActive(creator))
+    .filter((creator) => creator.id !== uid)
     .filter((creator) => searchableText(creator).includes(wanted) && isInCategory(creator, category))
     .filter((creator) => scope === 'all' || followed.has(creator.id) === (scope === 'following'))
     .sort((a, b) => rank(b) - rank(a) || compareNames(name(a), name(b)));
-}
-
-function isActive({ deleted, disabled, status }: UserRecord): boolean {
-  return !deleted && !disabled && !['suspended', 'banned', 'deleted'].includes(textOf(status));
 }
 
 function searchableText({ display_name, displayName, username }: UserRecord): string {

@@ -49,8 +49,8 @@ afterEach(() => {
 test('videos are found by title, category, subcategory, word and part of a word, in this order', async () => {
   video('a-part', 'Supercanciones');
   video('b-word', 'Mi canción');
-  video('c-subcategory', 'Uno', { searchSubcategory: 'canciones' });
-  video('d-category', 'Dos', { searchCategory: 'cancionero' });
+  video('c-subcategory', 'Uno', { subcategory: 'Canciones', searchSubcategory: 'canciones' });
+  video('d-category', 'Dos', { category: 'Cancionero', searchCategory: 'cancionero' });
   video('e-title', 'Canción de cuna');
   video('other', 'Piano', { description: { not: 'a text' } });
   const expected = ['e-title', 'd-category', 'c-subcategory', 'b-word', 'a-part'];

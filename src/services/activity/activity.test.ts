@@ -172,18 +172,25 @@ describe('all notices', () => {
 
 describe('telling others', () => {
   test.each([
-    ['like', createLikeActivity],
-    ['follow', createFollowActivity],
-    ['comment_like', createCommentLikeActivity],
-    ['reply_like', createReplyLikeActivity],
-  ])('of a %s', async (type, create) => {
-    await create({ recipientId: 'ana', postId: 'p' });
-    await create({ recipientId: 'me', postId: 'p' });
+    ['like', createLikeActivity, { postId: 'p' }],
+    ['follow', createFollowActivity, {}],
+    ['comment_like', createCommentLikeActivity, { postId: 'p', commentId: 'c' }],
+    ['reply_like', createReplyLikeActivity, { postId: 'p', commentId: 'c', replyId: 'r' }],
+  ])('of a %s', async (type, create, about) => {
+    const byAna = { userRef: new Reference('users/ana') };
+    put({
+      ...{ 'users/ana': { followers: ['me'] }, 'posts/p': byAna, 'postLikes/p_me': {}, 'commentLikes/c_me': {} },
+      'postComments/c': { ...byAna, postRef: new Reference('posts/p') },
+      'commentReplies/r': { ...byAna, commentRef: new Reference('postComments/c') },
+      'replyLikes/r_me': {},
+    });
+    await create({ recipientId: 'ana', ...about });
+    await create({ recipientId: 'me', ...about });
     await auth.signOut();
-    await create({ recipientId: 'ana', postId: 'p' });
-    const about = { postId: 'p', commentId: null, replyId: null, text: null };
+    await create({ recipientId: 'ana', ...about });
+    const named = { postId: null, commentId: null, replyId: null, ...about, text: null };
     expect(all().map(({ fields }) => fields)).toEqual([
-      { recipientId: 'ana', senderId: 'me', type, ...about, read: false, createdAt: expect.any(Timestamp) },
+      { recipientId: 'ana', senderId: 'me', type, ...named, read: false, createdAt: expect.any(Timestamp) },
     ]);
   });
 

@@ -50,8 +50,10 @@ describe('a follow', () => {
     expect(stored('follows/me_ana')).toBeUndefined();
     expect(lists()).toEqual([[], ['bo']]);
     expect(await unfollowUser('ana')).toBe(false);
+    const [first] = notices();
     await followUser('ana');
-    expect(notices()).toHaveLength(2);
+    expect(notices()).toHaveLength(1);
+    expect(notices()).not.toEqual([first]);
   });
 
   test('that a screen only listed is known, and gets its record without a notice', async () => {

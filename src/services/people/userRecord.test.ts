@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { uidsOf } from '@/records/uids';
-import { personOf } from './userRecord';
+import { isListedPerson, personOf } from './userRecord';
 
 test.each([
   [{}, '', ''],
@@ -19,12 +19,22 @@ test.each([
 });
 
 test.each([
-  [{ followers: ['ana', 'bo'] }, 2],
+  [{ followers: ['ana', 'bo', { id: 'ana' }] }, 2],
   [{ followersCount: 5, followers: ['ana'] }, 5],
   [{ followersCount: 'many', followers: 3 }, 3],
   [{ followers: -1 }, 0],
 ])('%j has so many followers: %i', (user, followers) => {
   expect(personOf(user).followers).toBe(followers);
+});
+
+test.each([
+  [{ username: 'ana', disabled: false }, true],
+  [{ display_name: 'Ana' }, false],
+  [{ username: 'ana', disabled: true }, false],
+  [{ username: 'ana', deleted: true }, false],
+  [{ username: 'ana', status: 'banned' }, false],
+])('lists of people show %j: %s', (user, isShown) => {
+  expect(isListedPerson(user)).toBe(isShown);
 });
 
 test('follow lists are read in every form they were ever stored in', () => {

@@ -1,7 +1,8 @@
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
-import { numberOf } from '@/records/fields';
+import { numberOf, textOf } from '@/records/fields';
 import { isInvisible } from '@/records/names';
 import { NAMES, PICTURES } from '@/records/readers';
+import { uidsOf } from '@/records/uids';
 import type { UserFields } from '@/records/user';
 import { isPermanentlyVerified, verificationExpiry } from '@/records/verification';
 
@@ -32,9 +33,14 @@ export function personOf(user: UserFields): Person {
   };
 }
 
-/** Whether lists of people show this record: one without a username is a sign-up that was never finished. */
+/**
+ * Whether lists of people show this record: one without a username is a sign-up that was never finished. Suspended and
+ * expelled people are disabled.
+ */
 export function isListedPerson(user: UserFields): boolean {
-  return textsIn(user, ['username']).length > 0;
+  const { deleted, disabled, status } = user;
+  const isActive = !deleted && !disabled && !['suspended', 'banned', 'deleted'].includes(textOf(status));
+  return isActive && textsIn(user, ['username']).length > 0;
 }
 
 function textsIn(user: UserFields, names: readonly (keyof UserFields)[]): string[] {
@@ -45,6 +51,6 @@ function textsIn(user: UserFields, names: readonly (keyof UserFields)[]): string
 }
 
 function followerCount({ followersCount, followers }: UserFields): number {
-  const counts = [followersCount, Array.isArray(followers) ? followers.length : followers];
+  const counts = [followersCount, Array.isArray(followers) ? uidsOf(followers).length : followers];
   return Math.max(0, counts.map((count) => numberOf(count, Number.NaN)).find(Number.isFinite) ?? 0);
 }

@@ -60,7 +60,7 @@ describe('a new post', () => {
       searchUsername: 'ana',
       // biome-ignore format: a phrase and its words in each group
       searchKeywords: [
-        'cancion  exito', 'cancion', 'exito', 'merida', 'ana gomez', 'ana', 'gomez', 'gol', '#a', 'bo', '¿te?', 'si',
+        'cancion  exito', 'cancion', 'exito', 'merida', 'ana gomez', 'ana', 'gomez', 'gol', '#a', '¿te?', 'si',
       ],
       userRef: new Reference('users/ana'),
     });

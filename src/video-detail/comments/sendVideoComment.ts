@@ -98,7 +98,7 @@ async function announce({ uid, videoId, answered }: NewComment, commentId: strin
   const types = new Map([[contentOwnerId(video ?? {}), 'comment']]);
   if (answered) types.set(textOf(answered.userId), 'reply');
   const about = { senderId: uid, targetType: 'video', postId: videoId, videoId, commentId, read: false };
-  // One write each, so that a recipient who has blocked the sender doesn't cost the other one the notice.
+  // One write each: the notice about an answer is refused if the answered comment is gone, and the other one isn't.
   await Promise.allSettled(
     [...types]
       .filter(([recipientId]) => isRecordId(recipientId) && recipientId !== uid)

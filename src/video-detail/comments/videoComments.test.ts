@@ -1,7 +1,7 @@
 import '@/testing/localBackend';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { backend, enter, put, stored } from '@/testing/localBackend';
-import { type Fields, Reference } from '../../../backend/firestore/model';
+import { Reference } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
 import { PNG } from '../../../backend/testing/mediaBytes';
 import { COMMENT_IMAGE_LIMIT, type CommentAttachment } from './commentAttachment';
@@ -47,6 +47,7 @@ beforeEach(async () => {
 
 describe('sending', () => {
   test('a reply to a reply names both, carries its picture and emoji, and counts for the missions', async () => {
+    put({ [path('r')]: byBo });
     const answered = { id: 'r', rootId: 'root', userId: 'bo', userName: 'bo.b' };
     const id = await sendVideoComment('v', ' hola ', picture(COMMENT_IMAGE_LIMIT), answered, 'vesk-star');
     expect(stored(path(id))).toMatchObject({
@@ -63,18 +64,13 @@ describe('sending', () => {
     await eventually(() => expect(notices()).toEqual(['comment owner', 'reply bo']));
   });
 
-  test.each<[string, string, Record<string, Fields>, string[]]>([
-    ['the author of the video', 'owner', {}, ['reply owner']],
-    ['oneself', 'me', {}, ['comment owner']],
-    [
-      'somebody who has blocked the sender',
-      'bo',
-      { 'users/bo/safetyPreferences/main': { blockedUsers: ['me'] } },
-      ['comment owner'],
-    ],
-  ])('answering %s', async (_, userId, records, expected) => {
-    put(records);
-    await sendVideoComment('v', 'hola', null, { id: 'c', userId });
+  test.each([
+    ['the author of the video', 'c', 'owner', ['reply owner']],
+    ['oneself', 'c', 'me', ['comment owner']],
+    ['a comment that is gone', 'gone', 'bo', ['comment owner']],
+  ])('answering %s', async (_, id, userId, expected) => {
+    put({ [path('c')]: { ...byBo, userId } });
+    await sendVideoComment('v', 'hola', null, { id, userId });
     await eventually(() => expect(stored('users/me')?.dailyProgress).toBeDefined());
     await eventually(() => expect(notices()).toEqual(expected));
   });

@@ -31,7 +31,7 @@ describe('a like', () => {
     for (const liked of [true, false, true]) await storeVideoLike(await video(), liked);
     expect(stored('publicaciones/v')?.likedBy).toEqual([bo, me]);
     await eventually(() => expect(stored('users/me')?.dailyProgress).toMatchObject({ likes: 1 }));
-    expect(store.find({ collection: 'notifications' }).map(({ fields }) => fields.recipientId)).toEqual(['bo', 'bo']);
+    expect(store.find({ collection: 'notifications' }).map(({ fields }) => fields.recipientId)).toEqual(['bo']);
   });
 
   test('that older versions wrote as a text counts as well, and goes with the other one', async () => {

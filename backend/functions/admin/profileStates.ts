@@ -1,0 +1,49 @@
+import { banOf } from '../../access/bans.ts';
+import { PROFILE_MEDIA } from '../../access/fieldRoles.ts';
+import { addressesIn } from '../../access/media.ts';
+import { merge } from '../../firestore/commonWrites.ts';
+import { type Fields, type Reader, Timestamp, type ValueMap, type Write } from '../../firestore/model.ts';
+import { isMap } from '../../firestore/values.ts';
+import type { Project } from '../../project.ts';
+import type { FieldName } from '../../serverRecords.ts';
+
+/*
+ * What a decision about an account changes in the person's profile. Lists of people leave out whoever is `disabled`.
+ */
+
+/** What an expelled person's profile no longer shows. */
+const WITHDRAWN: readonly FieldName[] = [...PROFILE_MEDIA, 'biografia', 'bio', 'website'];
+
+export function profileSuspended(reader: Reader, uid: string): Write[] {
+  return profileChange(reader, uid, { disabled: true });
+}
+
+/** Moves what the profile shows into the ban. A second ban keeps what the first one took. */
+export function profileExpelled(reader: Reader, uid: string): Write[] {
+  const user = reader.get(`users/${uid}`)?.fields ?? {};
+  const shown = WITHDRAWN.filter((name) => user[name]);
+  const taken = { ...takenByBan(reader, uid), ...Object.fromEntries(shown.map((name) => [name, user[name] ?? ''])) };
+  return [
+    merge(banOf(uid), { bannedAt: Timestamp.now(), profile: taken }),
+    ...profileChange(reader, uid, { ...Object.fromEntries(shown.map((name) => [name, ''])), disabled: true }),
+  ];
+}
+
+/** Ends a suspension or a ban, and gives the profile back what the ban took. */
+export function profileRestored({ store, objects }: Project, uid: string): Write[] {
+  const taken = takenByBan(store, uid);
+  for (const address of PROFILE_MEDIA.flatMap((name) => addressesIn(taken[name]))) {
+    if (objects.get(address)?.owner === uid) objects.publish(address);
+  }
+  return [{ kind: 'delete', path: banOf(uid) }, ...profileChange(store, uid, { ...taken, disabled: false })];
+}
+
+function takenByBan(reader: Reader, uid: string): ValueMap {
+  const profile = reader.get(banOf(uid))?.fields.profile;
+  return isMap(profile) ? profile : {};
+}
+
+/** An account may have no profile yet. */
+function profileChange(reader: Reader, uid: string, changes: Fields): Write[] {
+  return reader.get(`users/${uid}`) ? [merge(`users/${uid}`, changes)] : [];
+}

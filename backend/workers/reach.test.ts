@@ -1,0 +1,100 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { merge, setAll } from '../firestore/commonWrites.ts';
+import { type Fields, Reference } from '../firestore/model.ts';
+import type { Project } from '../project.ts';
+import { TestBackend } from '../testing/testBackend.ts';
+
+/** What the workers take back of what somebody with bad intentions, or a hidden record, would leave with others. */
+let backend: TestBackend;
+let project: Project;
+
+beforeAll(async () => {
+  backend = await TestBackend.start();
+  project = backend.project;
+});
+afterAll(() => backend.stop());
+
+const approved = { moderation: { status: 'approved' }, visibility: 'public' };
+const by = (uid: string) => ({ ...approved, userRef: new Reference(`users/${uid}`) });
+const onPost = { ...by('bo'), postRef: new Reference('posts/p'), text: '@cleo, eres tonta' };
+
+beforeEach(() => {
+  project.store.clear();
+  put({ 'users/bo': { username: 'bo', display_name: 'Bo Núñez' }, 'users/cleo': { username: 'cleo' } });
+});
+
+const put = (records: Record<string, Fields>) => project.store.commit(setAll(records));
+const write = (path: string, fields: Fields) => project.store.commit([merge(path, fields)]);
+const remove = (path: string) => project.store.commit([{ kind: 'delete', path }]);
+const record = (path: string) => project.store.get(path)?.fields;
+const inbox = () =>
+  ['notifications', 'notificaciones']
+    .flatMap((collection) => project.store.find({ collection }))
+    .map(({ path }) => path);
+
+const fromBo = { recipientId: 'ana', senderId: 'bo', read: false };
+const like = { ...fromBo, type: 'like', postId: 'p' };
+const olderFollow = { receiverRef: '/users/ana', senderRef: '/users/bo', type: 'follow', read: false };
+
+test('of equal likes and follows only the newest is told', () => {
+  const others = {
+    'notifications/other-post': { ...like, postId: 'q' },
+    'notifications/other-person': { ...like, senderId: 'cleo' },
+    'notifications/message': { ...fromBo, type: 'message', chatId: 'c' },
+    'notifications/message-2': { ...fromBo, type: 'message', chatId: 'c' },
+  };
+  put({ 'notifications/like-1': like, 'notifications/follow-1': { ...fromBo, type: 'follow' }, ...others });
+  put({ 'notificaciones/follow-2': olderFollow });
+  put({ 'notifications/like-2': { ...like, targetType: 'post' } });
+  expect(inbox().sort()).toEqual(['notificaciones/follow-2', 'notifications/like-2', ...Object.keys(others)].sort());
+});
+
+test('a block empties the inbox of what the blocked one has sent', async () => {
+  const ana = await backend.signIn('ana');
+  put({ 'notifications/a': like, 'notifications/b': { ...like, senderId: 'cleo' }, 'notificaciones/c': olderFollow });
+  await ana.call('safetyAction', { action: 'block', uid: 'bo', blocked: true });
+  expect(inbox()).toEqual(['notifications/b']);
+});
+
+test('a notice loses what it quotes with the comment or video, and gets it back with it', () => {
+  const quotes = () => ['mention', 'video'].map((id) => record(`notifications/${id}`)?.text);
+  const video = { ...by('bo'), text: 'Gol', videoUrl: 'https://x/v.mp4' };
+  put({
+    ...{ 'posts/p': by('ana'), 'postComments/c': onPost, 'publicaciones/v': video },
+    'notifications/mention': { ...fromBo, type: 'mention', postId: 'p', commentId: 'c', text: onPost.text },
+    'notifications/video': { ...fromBo, type: 'new_video', videoId: 'v', text: 'Gol' },
+    'notifications/like': { ...fromBo, type: 'comment_like', postId: 'p', commentId: 'c' },
+  });
+  for (const path of ['postComments/c', 'publicaciones/v']) project.review.decide(path, 'flagged');
+  expect(quotes()).toEqual([null, null]);
+  for (const path of ['postComments/c', 'publicaciones/v']) project.review.decide(path, 'approved');
+  expect(quotes()).toEqual([onPost.text, 'Gol']);
+  write('publicaciones/v', { visibility: 'private' });
+  remove('postComments/c');
+  expect(quotes()).toEqual([null, null]);
+  expect(record('notifications/like')).not.toHaveProperty('text');
+});
+
+test('nobody is found by words that are neither in their texts nor in their name', () => {
+  put({
+    'publicaciones/v': {
+      ...{ ...by('bo'), text: 'Mi canción', hashtags: ['#Gol'], category: 'Música' },
+      ...{ searchTitle: 'piano', searchCategory: 'musica', searchKeywords: ['cancion', '#gol', 'piano', 'bo nunez'] },
+    },
+  });
+  const found = () => [record('publicaciones/v')?.searchTitle, record('publicaciones/v')?.searchKeywords];
+  expect(found()).toEqual(['', ['cancion', '#gol', 'bo nunez']]);
+  write('publicaciones/v', { text: 'Compra esto' });
+  expect(found()).toEqual(['', ['#gol', 'bo nunez']]);
+});
+
+test('a deleted comment is no longer counted, whether or not its author lowers the counter', () => {
+  const comments = () => record('posts/p')?.comments;
+  put({ 'posts/p': { ...by('ana'), comments: 3 }, 'postComments/a': onPost, 'postComments/b': onPost });
+  remove('postComments/a');
+  expect(comments()).toBe(2);
+  project.store.commit([merge('postComments/b', { deleted: true }), merge('posts/p', { comments: 1 })]);
+  expect(comments()).toBe(1);
+  remove('postComments/b');
+  expect(comments()).toBe(1);
+});

@@ -1,0 +1,49 @@
+import { uidOf } from '../../src/records/uids.ts';
+import { eventOf } from '../access/notices.ts';
+import { type Filter, Reference, type StoredDocument, type Value } from '../firestore/model.ts';
+import { collectionOf } from '../firestore/paths.ts';
+import type { DocumentStore } from '../firestore/store.ts';
+import type { FieldName } from '../serverRecords.ts';
+
+/** All that one user's actions have left in the inbox of another, in both collections. */
+export function noticesFrom(store: DocumentStore, senderId: string, recipientId: string): StoredDocument[] {
+  const sender = `users/${senderId}`;
+  return [
+    ...store.find({
+      collection: 'notifications',
+      where: { all: [isOneOf('recipientId', recipientId), isOneOf('senderId', senderId)] },
+    }),
+    ...store.find({
+      collection: 'notificaciones',
+      where: {
+        all: [
+          isOneOf('receiverRef', `/users/${recipientId}`),
+          isOneOf('senderRef', `/${sender}`, new Reference(sender)),
+        ],
+      },
+    }),
+  ];
+}
+
+function isOneOf(field: FieldName, ...values: Value[]): Filter {
+  return { field: [field], op: 'in', value: values };
+}
+
+/**
+ * Of equal notices only the newest stays: whoever takes a like or a follow back and gives it again doesn't fill the inbox
+ * with it. Returns the function that stops it.
+ */
+export function keepNewestNotices(store: DocumentStore): () => void {
+  return store.onCommit(({ changes }) => {
+    for (const { path, before, after } of changes) {
+      const isNew = !before && after && ['notifications', 'notificaciones'].includes(collectionOf(path));
+      const event = isNew && eventOf(after.fields);
+      // An equal one of the same commit may have replaced it already.
+      if (!event || !store.get(path)) continue;
+      const { recipientId, receiverRef, senderId, senderRef } = after.fields;
+      const all = noticesFrom(store, uidOf(senderId ?? senderRef), uidOf(recipientId ?? receiverRef));
+      const earlier = all.filter((notice) => notice.path !== path && eventOf(notice.fields) === event);
+      if (earlier.length > 0) store.commit(earlier.map((notice) => ({ kind: 'delete', path: notice.path })));
+    }
+  });
+}
