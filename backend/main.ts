@@ -8,6 +8,7 @@ import { reasonOfFailure } from './startFailure.ts';
 const root = join(import.meta.dirname, '..');
 const control = process.env.KORVEX_CONTROL === '1';
 const port = Number(process.env.KORVEX_PORT ?? 4700);
+const appOrigin = process.env.KORVEX_APP;
 const data = process.env.KORVEX_DATA ?? join(root, '.data', 'korvex.sqlite');
 
 try {
@@ -16,13 +17,19 @@ try {
     data,
     control,
     appFolder: join(root, 'dist', 'web'),
+    appOrigin,
     origin: process.env.KORVEX_ORIGIN,
     forPhones: process.env.KORVEX_PHONES === '1',
   });
   const project = backend.projects.get(LOCAL_PROJECT);
+  // Tells before the app is built whether it can be started.
+  if (process.argv.includes('--check')) {
+    await backend.close();
+    process.exit();
+  }
   if (!control) await seedDemo(project);
 
-  console.log(`\n  Korvex  ${backend.origin}\n`);
+  console.log(`\n  Korvex  ${appOrigin ?? backend.origin}\n`);
   if (!control) {
     const { email, password } = demoSignIn(project);
     console.log(`  Sign in   ${email}  ·  ${password}`);

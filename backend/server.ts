@@ -9,7 +9,7 @@ import { listen } from './http/listen.ts';
 import { LocalProjects } from './localProjects.ts';
 import { mediaRoutes } from './media/routes.ts';
 import { legalPages } from './pages/legalPages.ts';
-import { appRoutes } from './pages/static.ts';
+import { appRoutes, routesToApp } from './pages/static.ts';
 import { peerTubeRoutes } from './peertube/routes.ts';
 import { storageRoutes } from './storage/routes.ts';
 
@@ -22,6 +22,8 @@ export interface BackendSettings {
   control: boolean;
   /** Where the built browser app lies. */
   appFolder?: string;
+  /** The address of a server that has the app instead, as while it is being worked on. */
+  appOrigin?: string;
   /** Under which address people reach this machine; by default this machine's own. */
   origin?: string;
   /** Whether other devices in the network may connect. By default only this machine can. */
@@ -35,7 +37,7 @@ export interface Backend {
 }
 
 export async function startBackend(settings: BackendSettings): Promise<Backend> {
-  const { port, data, control, appFolder, origin, forPhones } = settings;
+  const { port, data, control, appFolder, appOrigin, origin, forPhones } = settings;
   const server = await listen(port, { forPhones });
   const ownOrigin = origin ? new URL(origin).origin : `http://localhost:${server.port}`;
   const projects = new LocalProjects({ data, origin: ownOrigin, takesOthers: control });
@@ -50,6 +52,7 @@ export async function startBackend(settings: BackendSettings): Promise<Backend> 
     ...mediaRoutes(),
     ...legalPages(),
     ...(control ? controlRoutes(projects) : []),
+    ...(appOrigin ? routesToApp(appOrigin) : []),
     ...(appFolder ? appRoutes(appFolder, ownOrigin) : []),
   ]);
   return {

@@ -2,14 +2,17 @@ import { DatabaseSync } from 'node:sqlite';
 import { expect, test } from 'vitest';
 import { reasonOfFailure } from './startFailure.ts';
 
-test('on a full disk nobody is told to move the data away', () => {
+test.each([
+  ['a full disk', 'PRAGMA max_page_count = 1', /^The disk is full.*Make room/],
+  ['a place that it may not write to', 'PRAGMA query_only = 1', /^The data can't be written: .*writable/],
+])('with %s nobody is told to move the data away', (_, obstacle, reason) => {
   const database = new DatabaseSync(':memory:');
-  database.exec('PRAGMA max_page_count = 1');
+  database.exec(obstacle);
   let failure: unknown;
   try {
     database.exec('CREATE TABLE notes (text TEXT)');
   } catch (error) {
     failure = error;
   }
-  expect(reasonOfFailure(failure, { port: 1, data: 'korvex.sqlite' })).toMatch(/^The disk is full.*Make room/);
+  expect(reasonOfFailure(failure, { port: 1, data: 'korvex.sqlite' })).toMatch(reason);
 });

@@ -4,15 +4,16 @@
  */
 import { execFileSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { extname, join } from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
+import { takeBuildLock } from './buildLock.ts';
 import { splitEntry } from './splitEntry.ts';
 
 const root = join(import.meta.dirname, '..');
-const target = join(root, 'dist', 'web');
-const fresh = join(root, 'dist', `web-${process.pid}`);
-const lock = join(root, 'dist', 'web.lock');
+const dist = join(root, 'dist');
+const target = join(dist, 'web');
+const fresh = join(dist, 'web-new');
 const EXPO = join(root, 'node_modules', 'expo', 'bin', 'cli');
 const STAMP = '.built-from';
 
@@ -52,24 +53,12 @@ function isBuiltFrom(hash: string): boolean {
   return existsSync(stamp) && readFileSync(stamp, 'utf8') === hash;
 }
 
-function takeLock(): boolean {
-  mkdirSync(join(root, 'dist'), { recursive: true });
+function lockBuild(): ReturnType<typeof takeBuildLock> {
   try {
-    writeFileSync(lock, String(process.pid), { flag: 'wx' });
-    return true;
-  } catch {
-    const holder = Number(existsSync(lock) ? readFileSync(lock, 'utf8') : 0);
-    if (holder && !isRunning(holder)) rmSync(lock, { force: true });
-    return false;
-  }
-}
-
-function isRunning(pid: number): boolean {
-  try {
-    process.kill(pid, 0);
-    return true;
-  } catch {
-    return false;
+    return takeBuildLock(dist);
+  } catch (error) {
+    console.error(`The browser app can't be built, because ${dist} can't be written: ${(error as Error).message}`);
+    process.exit(1);
   }
 }
 
@@ -88,6 +77,8 @@ function compressTexts(): void {
 
 function build(hash: string): void {
   console.log('Building the browser app…');
+  // What an interrupted build has left.
+  rmSync(fresh, { recursive: true, force: true });
   try {
     execFileSync(process.execPath, [EXPO, 'export', '--platform', 'web', '--output-dir', fresh], {
       cwd: root,
@@ -108,15 +99,15 @@ function build(hash: string): void {
 }
 
 const hash = sourcesHash();
+let isWaiting = false;
 while (!isBuiltFrom(hash)) {
-  if (!takeLock()) {
-    await new Promise((resolve) => setTimeout(resolve, 300));
-    continue;
-  }
-  try {
+  const lock = lockBuild();
+  if (lock) {
     if (!isBuiltFrom(hash)) build(hash);
-  } finally {
-    rmSync(lock, { force: true });
-    rmSync(fresh, { recursive: true, force: true });
+    lock.release();
+  } else {
+    if (!isWaiting) console.log('Another process is building the browser app. Waiting for it…');
+    isWaiting = true;
+    await new Promise((resolve) => setTimeout(resolve, 300));
   }
 }

@@ -14,7 +14,7 @@ const steps = {
   lint: ['biome', 'check', '--error-on-warnings'],
   layers: ['node', 'scripts/layers.mjs', '--check'],
   unused: ['knip'],
-  units: ['vitest', 'run'],
+  units: ['vitest', 'run', '--reporter=minimal'],
   phones: ['jest', '--config', 'phones/jest.config.mjs'],
   app: ['node', 'scripts/buildWeb.ts'],
 };

@@ -27,10 +27,19 @@ const COMPRESSED = [
   { encoding: 'gzip', ending: '.gz' },
 ];
 
-/** Serves the built browser app to whatever no other route takes, so it comes last. */
+/** Whatever no other route takes. Where the control API is switched off, nothing may answer in its place. */
+const REST = { method: 'GET', path: /^\/(?!__control\/)/ } as const;
+
+/** Serves the built browser app. Comes last. */
 export function appRoutes(folder: string, ownOrigin: string): Route[] {
-  // Where the control API is switched off, nothing may answer in its place.
-  return [{ method: 'GET', path: /^\/(?!__control\/)/, handle: (exchange) => serveApp(folder, ownOrigin, exchange) }];
+  return [{ ...REST, handle: (exchange) => serveApp(folder, ownOrigin, exchange) }];
+}
+
+/** Leads to a server that has the app's newest sources, in place of the built app. Links in mails end here too. */
+export function routesToApp(origin: string): Route[] {
+  const handle = ({ url, response }: Exchange) =>
+    void response.writeHead(302, { Location: origin + url.pathname + url.search }).end();
+  return [{ ...REST, handle }];
 }
 
 /** Every address that is no file opens the app, which finds its own screen. */

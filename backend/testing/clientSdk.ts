@@ -1,3 +1,4 @@
+import pageConsole from 'node:console';
 import { registerHooks } from 'node:module';
 import { SimpleXmlHttpRequest } from './xmlHttpRequest.ts';
 
@@ -14,6 +15,9 @@ registerHooks({
 globalThis.XMLHttpRequest ??= SimpleXmlHttpRequest as unknown as typeof XMLHttpRequest;
 
 if ('document' in globalThis) {
+  // The page reports failed requests on this console, past the test runner, which prints only what failing tests say.
+  pageConsole.error = (...said) => console.error(...said);
+
   // The client takes its leave when it is closed. A test may have stopped the backend by then.
   navigator.sendBeacon = (url) => {
     fetch(url, { method: 'POST' }).catch(() => {});
