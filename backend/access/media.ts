@@ -15,8 +15,8 @@ export type MayShow = (address: string, uid: string) => boolean;
 export const showsOwnMedia: Rule<Edit> = ({ viewer, path, before, after, changed }) => {
   const names = isModeratedCollection(collectionOf(path)) ? SHOWN_MEDIA.filter((name) => changed.includes(name)) : [];
   const added = names.flatMap((name) => addressesIn(after[name]));
-  const known = added.length > 0 ? mediaIn(before) : [];
-  return added.every((address) => known.includes(address) || viewer.mayShow(address));
+  const known = new Set(added.length > 0 ? mediaIn(before) : []);
+  return added.every((address) => known.has(address) || viewer.mayShow(address));
 };
 
 /** The addresses of a record's clips and pictures, each once, clips first. */

@@ -41,17 +41,34 @@ export function counterOf(path: string): FieldName | undefined {
   return THREADS.get(path.slice(0, path.indexOf('/')))?.counter;
 }
 
+interface Tally {
+  added: number;
+  removed: number;
+}
+
+/** By the path of the parent. Each comment of a commit asks, so they are counted once. */
+const TALLIES = new WeakMap<Batch, ReadonlyMap<string, Tally>>();
+
 /** How many comments or replies under this record the commit adds and deletes. */
-export function tallyBelow(batch: Batch, parent: string): { added: number; removed: number } {
-  const tally = { added: 0, removed: 0 };
+export function tallyBelow(batch: Batch, parent: string): Tally {
+  const tallies = TALLIES.get(batch) ?? talliesOf(batch);
+  TALLIES.set(batch, tallies);
+  return tallies.get(parent) ?? { added: 0, removed: 0 };
+}
+
+function talliesOf(batch: Batch): ReadonlyMap<string, Tally> {
+  const tallies = new Map<string, Tally>();
   for (const { path, before, after } of batch.changes) {
     const fields = after?.fields ?? before?.fields;
-    if (!fields || parentOf(path, fields) !== parent) continue;
+    const parent = fields && parentOf(path, fields);
+    if (parent === undefined) continue;
+    const tally = tallies.get(parent) ?? { added: 0, removed: 0 };
     const step = Number(isThere(after)) - Number(isThere(before));
     if (step > 0) tally.added += 1;
     if (step < 0) tally.removed += 1;
+    tallies.set(parent, tally);
   }
-  return tally;
+  return tallies;
 }
 
 /** Whether the parent counts this comment: also one that awaits its review. */

@@ -5,6 +5,11 @@ export function normalEmail(email: string): string {
   return email.trim().toLowerCase();
 }
 
+/** The mailbox that an address leads to: mail to "ana+friends@…" arrives at "ana@…". */
+export function mailboxOf(email: string): string {
+  return normalEmail(email).replace(/(?<=.)\+.*@/, '@');
+}
+
 export function validEmail(email: string): string {
   const address = normalEmail(email);
   if (address.length > 254 || !/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)) throw new AuthRefusal('INVALID_EMAIL');

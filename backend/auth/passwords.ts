@@ -33,7 +33,19 @@ export async function matchesPassword(password: string, hash: string | null): Pr
   return timingSafeEqual(key, Buffer.from(expected, 'hex')) && hash !== null;
 }
 
+/**
+ * What each of the next two derivations waits for. Node reads files on the same four threads: with two of them left free,
+ * pictures and videos load while many people sign in.
+ */
+const turns: Promise<unknown>[] = [Promise.resolve(), Promise.resolve()];
+
 function derive(password: string, salt: Buffer): Promise<Buffer> {
+  const key = Promise.resolve(turns.shift()).then(() => deriveNow(password, salt));
+  turns.push(key.catch(() => {}));
+  return key;
+}
+
+function deriveNow(password: string, salt: Buffer): Promise<Buffer> {
   return new Promise((resolve, reject) => {
     scrypt(password, salt, KEY_BYTES, COST, (error, key) => (error ? reject(error) : resolve(key)));
   });

@@ -114,6 +114,23 @@ describe('memory', () => {
     expect(await send(SID, 4, filler(size))).toBe(200);
   });
 
+  test('a user has so many listeners, over all connections, and closing one makes room', async () => {
+    async function listen(count: number, headers?: string): Promise<{ SID: string; isFull: boolean }> {
+      const SID = await open('Listen', {}, headers);
+      const targets = Array.from({ length: count }, (_, id) => [
+        `req${id}___data__`,
+        `{"addTarget":{"targetId":${id},"documents":{"documents":["${NAME}"]}}}`,
+      ]);
+      await request('Listen', { SID }, { ofs: '1', ...Object.fromEntries(targets) });
+      return { SID, isFull: (await hear('Listen', SID, 0)).includes('already 2000 listeners') };
+    }
+    const { SID } = await listen(1999);
+    const more = [await listen(1), await listen(1), await listen(1, 'Authorization: Bearer bo')];
+    expect(more.map(({ isFull }) => isFull)).toEqual([false, true, false]);
+    await request('Listen', { SID, TYPE: 'terminate' }, {});
+    expect((await listen(1)).isFull).toBe(false);
+  });
+
   test('a flood of signed-out channels closes only the oldest of its own kind', async () => {
     const [signedIn, oldest] = [await open('Listen'), await open('Listen', {}, SIGNED_OUT)];
     await Promise.all(Array.from({ length: 100 }, () => open('Listen', {}, SIGNED_OUT)));

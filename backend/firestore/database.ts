@@ -1,8 +1,10 @@
+import { checkRecordSizes } from '../access/recordSize.ts';
 import type { Caller, checkCommit, isClosed, mayRead, visibleTo } from '../access/table.ts';
 import { Refusal } from '../errors.ts';
 import type { JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';
 import { Codec } from './codec.ts';
+import { DailyWrites } from './dailyWrites.ts';
 import { Listeners } from './listeners.ts';
 import type { Query, StoredDocument } from './model.ts';
 import { decodeQuery } from './queryCodec.ts';
@@ -30,6 +32,7 @@ export class Database {
   readonly access: Access;
   readonly codec: Codec;
   readonly listeners: Listeners;
+  readonly #dailyWrites: DailyWrites;
   readonly #texts = new WeakMap<StoredDocument, string>();
 
   constructor(project: Project, access: Access) {
@@ -37,6 +40,7 @@ export class Database {
     this.access = access;
     this.codec = new Codec(project.id);
     this.listeners = new Listeners(project.store);
+    this.#dailyWrites = new DailyWrites(project.database);
   }
 
   /** The document as JSON text for one client, cached because many receive the same one. */
@@ -47,12 +51,6 @@ export class Database {
     const text = JSON.stringify(this.codec.encodeDocument(document));
     this.#texts.set(document, text);
     return text;
-  }
-
-  /** The document as JSON for one client. */
-  jsonOf(document: StoredDocument): JsonObject {
-    this.project.reads.add(document.path);
-    return this.codec.encodeDocument(document);
   }
 
   queryOf(parentPath: string, json: unknown): Query {
@@ -81,7 +79,11 @@ export class Database {
     // Before the store checks preconditions, whose errors tell whether a record exists.
     if (writes.some(({ path }) => this.access.isClosed(path))) throw denied();
     const result = await faults.around('firestore/write', () =>
-      store.commit(writes, (commit) => this.access.checkCommit(caller, commit, store, objects.mayShow)),
+      store.commit(writes, (commit) => {
+        this.access.checkCommit(caller, commit, store, objects.mayShow);
+        checkRecordSizes(commit);
+        if (caller) this.#dailyWrites.add(caller.uid, writes);
+      }),
     );
     return encodeCommit(this.codec, writes, result);
   }

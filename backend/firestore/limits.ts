@@ -8,9 +8,9 @@ export interface Limits {
   readonly channelRequest: number;
   /** Messages from the client that arrived out of order and wait for an earlier one. */
   readonly early: number;
-  /** Messages to the client that it has not acknowledged. Beyond this its channel is closed. */
+  /** Messages to the client that it has not acknowledged, beyond which its channel is closed; also one plain answer. */
   readonly unacknowledged: number;
-  /** How many documents and queries it listens to at once. */
+  /** How many documents and queries a user listens to at once, over all connections. Signed out, each has its own. */
   readonly listeners: number;
 }
 
@@ -39,6 +39,18 @@ export const LARGEST_OPENING = 512 * KB;
 
 /** One more channel without a sign-in closes the oldest of them. */
 export const MOST_SIGNED_OUT_CHANNELS = 100;
+
+/** Filters and orders of one query, as in the hosted service. */
+export const MOST_CONDITIONS = 100;
+/** Writes in one commit. */
+export const MOST_WRITES = 500;
+/** Values that one commit adds to lists or takes out of them. Each is looked for in the whole list. */
+export const MOST_LIST_CHANGES = 500;
+
+/** What an author writes in one record. A long post in Korean takes 50 kB. */
+export const LARGEST_RECORD = 128 * KB;
+/** What a user writes in a day. */
+export const MOST_PER_DAY = 100 * MB;
 
 export function limitsFor(caller: Caller | null): Limits {
   return caller ? SIGNED_IN : SIGNED_OUT;

@@ -1,5 +1,5 @@
 import type { Caller } from '../access/table.ts';
-import { asRefusal, Refusal } from '../errors.ts';
+import { asRefusal } from '../errors.ts';
 import { isObject, type JsonObject } from '../http/exchange.ts';
 import { encodeTime, listOf, malformed, numberOf } from './codec.ts';
 import type { Database, Identify } from './database.ts';
@@ -13,12 +13,15 @@ export class ListenStream implements Stream, Client {
   readonly #identify: Identify;
   readonly #channel: Channel;
   readonly #listeners = new Map<number, Listener>();
+  /** Whose listeners these are. A user may have several connections; without a sign-in each is on its own. */
+  readonly #owner: unknown;
   #isSettled = true;
 
   constructor(channel: Channel, database: Database, identify: Identify) {
     this.#channel = channel;
     this.database = database;
     this.#identify = identify;
+    this.#owner = identify()?.uid ?? this;
   }
 
   get caller(): Caller | null {
@@ -53,9 +56,7 @@ export class ListenStream implements Stream, Client {
       settle: () => this.#settle(),
     };
     this.#drop(id);
-    if (this.#listeners.size >= this.#channel.limits.listeners) {
-      throw new Refusal('RESOURCE_EXHAUSTED', 'Too many listeners on one connection.');
-    }
+    this.database.listeners.reserve(this.#owner, this.#channel.limits.listeners);
     this.#listeners.set(id, listener);
     await this.database.read(() => {
       // After a read that was held up, the client may have lost interest.
@@ -97,8 +98,10 @@ export class ListenStream implements Stream, Client {
 
   #drop(id: number): void {
     const listener = this.#listeners.get(id);
-    if (listener) this.database.listeners.remove(listener);
+    if (!listener) return;
     this.#listeners.delete(id);
+    this.database.listeners.remove(listener);
+    this.database.listeners.release(this.#owner);
   }
 
   #tell(targetChangeType: 'ADD' | 'RESET' | 'CURRENT' | 'REMOVE', id: number, more: JsonObject = {}): void {

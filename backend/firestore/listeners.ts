@@ -1,3 +1,4 @@
+import { Refusal } from '../errors.ts';
 import type { Commit, StoredDocument, Timestamp } from './model.ts';
 import { collectionOf } from './paths.ts';
 import type { DocumentStore } from './store.ts';
@@ -22,6 +23,7 @@ export type Changed = ReadonlyMap<string, StoredDocument | undefined>;
  */
 export class Listeners {
   readonly #byPath = new Map<string, Set<Listener>>();
+  readonly #counts = new Map<unknown, number>();
   #changed = new Map<string, StoredDocument | undefined>();
   #time: Timestamp;
 
@@ -34,6 +36,19 @@ export class Listeners {
   /** The time of the last commit. All listeners know everything up to it once they are settled. */
   get time(): Timestamp {
     return this.#time;
+  }
+
+  /** Counts one more listener of this owner, or refuses it. Each that was counted has to be released. */
+  reserve(owner: unknown, most: number): void {
+    const count = this.#counts.get(owner) ?? 0;
+    if (count >= most) throw new Refusal('RESOURCE_EXHAUSTED', `There are already ${most} listeners open.`);
+    this.#counts.set(owner, count + 1);
+  }
+
+  release(owner: unknown): void {
+    const count = this.#counts.get(owner) ?? 0;
+    if (count > 1) this.#counts.set(owner, count - 1);
+    else this.#counts.delete(owner);
   }
 
   add(listener: Listener): void {

@@ -1,6 +1,8 @@
 import { Refusal } from '../errors.ts';
 import { isObject, type JsonObject } from '../http/exchange.ts';
 import { type Codec, checkDepth, listOf, malformed, objectOf, parseFieldPath } from './codec.ts';
+import { fieldFilters } from './filters.ts';
+import { MOST_CONDITIONS } from './limits.ts';
 import type { Cursor, Filter, Operator, Order, Query } from './model.ts';
 
 const OPERATORS = new Map<unknown, Operator>([
@@ -26,10 +28,15 @@ const UNARY_OPERATORS = new Map<unknown, { op: Operator; value: null | number }>
 
 export function decodeQuery(codec: Codec, parentPath: string, json: unknown): Query {
   const query = objectOf(json);
+  const where = query.where === undefined ? undefined : decodeFilter(codec, query.where);
+  const orderBy = listOf(query.orderBy).map(decodeOrder);
+  if ((where ? fieldFilters(where).length : 0) + orderBy.length > MOST_CONDITIONS) {
+    throw new Refusal('INVALID_ARGUMENT', `A query takes at most ${MOST_CONDITIONS} filters and orders.`);
+  }
   return {
     collection: decodeCollection(parentPath, query.from),
-    where: query.where === undefined ? undefined : decodeFilter(codec, query.where),
-    orderBy: listOf(query.orderBy).map(decodeOrder),
+    where,
+    orderBy,
     start: decodeCursor(codec, query.startAt),
     end: decodeCursor(codec, query.endAt),
     limit: decodeLimit(query.limit),

@@ -53,7 +53,7 @@ function seal(value: Value, depth: number): Value {
 }
 
 /** As the hosted service counts, so that what fits here fits there. */
-function sizeOf(value: Value): number {
+export function sizeOf(value: Value): number {
   if (value === null || typeof value === 'boolean') return 1;
   if (typeof value === 'number' || value instanceof Timestamp) return 8;
   if (typeof value === 'string') return Buffer.byteLength(value) + 1;

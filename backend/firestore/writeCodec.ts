@@ -1,9 +1,23 @@
+import { Refusal } from '../errors.ts';
 import { isObject, type JsonObject } from '../http/exchange.ts';
 import { type Codec, decodeTime, encodeTime, listOf, malformed, objectOf, parseFieldPath } from './codec.ts';
+import { MOST_LIST_CHANGES, MOST_WRITES } from './limits.ts';
 import type { CommitResult, Precondition, Transform, Write } from './model.ts';
 
 export function decodeWrites(codec: Codec, json: unknown): Write[] {
-  return listOf(json).map((write) => decodeWrite(codec, objectOf(write)));
+  const writes = listOf(json).map((write) => decodeWrite(codec, objectOf(write)));
+  if (writes.length > MOST_WRITES) {
+    throw new Refusal('INVALID_ARGUMENT', `A commit takes at most ${MOST_WRITES} writes.`);
+  }
+  if (writes.reduce((sum, write) => sum + listChangesOf(write), 0) > MOST_LIST_CHANGES) {
+    throw new Refusal('INVALID_ARGUMENT', `A commit adds and removes at most ${MOST_LIST_CHANGES} values of lists.`);
+  }
+  return writes;
+}
+
+function listChangesOf(write: Write): number {
+  const transforms = (write.kind === 'set' && write.transforms) || [];
+  return transforms.reduce((sum, transform) => sum + ('values' in transform ? transform.values.length : 0), 0);
 }
 
 function decodeWrite(codec: Codec, json: JsonObject): Write {

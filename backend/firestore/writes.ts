@@ -18,9 +18,16 @@ import { isMap, valueAt } from './values.ts';
 
 type SetWrite = Extract<Write, { kind: 'set' }>;
 
+/**
+ * The maps that this commit has made and may change. It copies any other map once, however often it writes there: with a
+ * copy for each write, a commit of many small ones to a large record would take minutes.
+ */
+type OwnMaps = Set<ValueMap>;
+
 /** What the writes would do to the documents that `reader` knows. Nothing is changed yet. */
 export function outcomeOf(writes: readonly Write[], time: Timestamp, reader: Reader): CommitResult {
   const touched = new Map<string, StoredDocument | undefined>();
+  const own: OwnMaps = new Set();
   const transformResults = writes.map((write) => {
     const { path, precondition } = write;
     checkDocumentPath(path);
@@ -31,11 +38,14 @@ export function outcomeOf(writes: readonly Write[], time: Timestamp, reader: Rea
       touched.set(path, undefined);
       return [];
     }
-    const { fields, results } = written(write, current, time);
+    const { fields, results } = written(write, current, time, own);
     touched.set(path, { path, fields, createTime: current?.createTime ?? time, updateTime: time });
     return results;
   });
-  const changes = [...touched].map(([path, after]): Change => ({ path, before: reader.get(path), after }));
+  const changes = [...touched].map(([path, draft]): Change => {
+    const after = draft && { ...draft, fields: sealFields(draft.fields) };
+    return { path, before: reader.get(path), after };
+  });
   return { time, changes, transformResults };
 }
 
@@ -51,25 +61,32 @@ function check(precondition: Precondition, path: string, current: StoredDocument
   }
 }
 
-function written(write: SetWrite, current: StoredDocument | undefined, time: Timestamp) {
-  const draft: ValueMap = { ...(write.mask ? current?.fields : write.fields) };
-  for (const field of write.mask ?? []) place(draft, field, valueAt(write.fields, field));
+function written(write: SetWrite, current: StoredDocument | undefined, time: Timestamp, own: OwnMaps) {
+  const draft = ownCopy(write.mask ? current?.fields : write.fields, own);
+  for (const field of write.mask ?? []) place(draft, field, valueAt(write.fields, field), own);
   const results = (write.transforms ?? []).map((transform) => {
     const { value, result } = transformed(valueAt(draft, transform.field), transform, time);
-    place(draft, transform.field, value);
+    place(draft, transform.field, value, own);
     return result;
   });
-  return { fields: sealFields(draft), results };
+  return { fields: draft, results };
 }
 
-/** Sets or deletes one field. `map` is changed, the maps inside it are shared with others and replaced by copies. */
-function place(map: ValueMap, [name = '', ...rest]: FieldPath, value: Value | undefined): void {
+function ownCopy(map: ValueMap | undefined, own: OwnMaps): ValueMap {
+  if (map && own.has(map)) return map;
+  const copy = { ...map };
+  own.add(copy);
+  return copy;
+}
+
+/** Sets or deletes one field of an own map. */
+function place(map: ValueMap, [name = '', ...rest]: FieldPath, value: Value | undefined, own: OwnMaps): void {
   checkFieldName(name);
   if (rest.length > 0) {
     const inner = valueAt(map, [name]);
     if (value === undefined && !isMap(inner)) return;
-    const copy = isMap(inner) ? { ...inner } : {};
-    place(copy, rest, value);
+    const copy = ownCopy(isMap(inner) ? inner : undefined, own);
+    place(copy, rest, value, own);
     map[name] = copy;
   } else if (value === undefined) {
     delete map[name];

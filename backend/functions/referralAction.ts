@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { Account } from '../auth/accounts.ts';
+import { mailboxOf } from '../auth/emailAddress.ts';
 import { secretFor } from '../auth/tokens.ts';
 import { asRefusal, Refusal } from '../errors.ts';
 import { merge } from '../firestore/commonWrites.ts';
@@ -68,8 +69,10 @@ function countInvitation(project: Project, { uid, email, emailVerified }: Accoun
   if (!inviter || counted || !isReady) return;
 
   const done = merge(`serverReferrals/${uid}`, { counted: true });
-  const address = `${COUNTED_ADDRESSES}/${secretFor(project.database, `invited ${email}`)}`;
-  if (project.store.get(address)) {
+  const mailbox = mailboxOf(email);
+  const address = `${COUNTED_ADDRESSES}/${secretFor(project.database, `invited ${mailbox}`)}`;
+  const isOwn = mailboxOf(project.accounts.get(inviter)?.email ?? '') === mailbox;
+  if (isOwn || project.store.get(address)) {
     project.store.commit([done]);
     return;
   }

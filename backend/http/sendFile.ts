@@ -1,5 +1,6 @@
 import { open } from 'node:fs/promises';
-import type { OutgoingHttpHeaders } from 'node:http';
+import type { OutgoingHttpHeaders, ServerResponse } from 'node:http';
+import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import type { Exchange } from './exchange.ts';
 
@@ -20,6 +21,13 @@ export function byteRange(header: string | undefined, size: number): ByteRange |
   const last = from && to ? Math.min(Number(to), size - 1) : size - 1;
   if (from && to && Number(to) < first) return 'whole';
   return first < size ? { first, last } : 'none';
+}
+
+/** Sends what comes, as fast as the client takes it. */
+export async function sendStream(source: Readable, response: ServerResponse): Promise<void> {
+  await pipeline(source, response).catch((error) => {
+    if (!DROPPED.includes(error.code)) throw error;
+  });
 }
 
 /** Sends a file, or the part of it that is asked for: players seek by ranges. */
@@ -48,7 +56,5 @@ export async function sendFile(
     response.end();
     return;
   }
-  await pipeline(file.createReadStream({ start: first, end: last, autoClose: false }), response).catch((error) => {
-    if (!DROPPED.includes(error.code)) throw error;
-  });
+  await sendStream(file.createReadStream({ start: first, end: last, autoClose: false }), response);
 }

@@ -195,9 +195,14 @@ export class StoredObjects {
     rmSync(object.file, { force: true });
   }
 
+  /** The addresses that were granted to a user take no more uploads, and those that are on their way are refused. */
+  withdrawGrants(uid: string): void {
+    this.#database.prepare('DELETE FROM uploadGrants WHERE owner = ?').run(uid);
+  }
+
   /** Removes a user's uploads, and the grants of those that are still on their way. */
   removeAllOf(uid: string): void {
-    this.#database.prepare('DELETE FROM uploadGrants WHERE owner = ?').run(uid);
+    this.withdrawGrants(uid);
     for (const row of this.#database.prepare('SELECT path FROM objects WHERE owner = ?').all(uid)) {
       this.remove(String(row.path));
     }

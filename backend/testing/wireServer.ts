@@ -42,6 +42,7 @@ export async function startWireServer({
   const objects = { mayShow: () => true };
   const project = {
     id: projectId,
+    database,
     store,
     faults,
     objects,

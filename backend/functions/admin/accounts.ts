@@ -39,7 +39,8 @@ export const accountOperations: Operations = {
     const suspended = flag(data, 'suspended');
     const note = reasonOf(data);
     const { uid, email } = judgedAccount(context, data);
-    project.accounts.setDisabled(uid, suspended);
+    if (suspended) close(context, uid);
+    else project.accounts.setDisabled(uid, false);
     return {
       what: suspended ? 'Cuenta suspendida' : 'Cuenta restablecida',
       subject: email,
@@ -62,10 +63,16 @@ export const accountOperations: Operations = {
       .filter((content) => isApproved(content.fields) || isUndecided(content))
       .flatMap((content) => decisionOn(content, 'flagged', project, note));
     writes.push(...profileExpelled(project.store, uid));
-    project.accounts.setDisabled(uid, true);
+    close(context, uid);
     return { what: 'Cuenta expulsada', subject: email, target: uid, note, writes };
   }),
 };
+
+/** Nobody signs in with the account any more, and uploads that were granted to it are refused. */
+function close({ project }: Context, uid: string): void {
+  project.accounts.setDisabled(uid, true);
+  project.objects.withdrawGrants(uid);
+}
 
 function isWithdrawn(path: string): boolean {
   return isReviewed(path) || canBeHidden(collectionOf(path));

@@ -247,6 +247,17 @@ describe('what it does', () => {
     expect(record(post)?.comments).toBe(before - 1);
   });
 
+  test.each([
+    ['accountState', { suspended: true }],
+    ['accountBan', {}],
+  ])('%s also ends the uploads that were granted', async (op, data) => {
+    const { uploadUrl } = project.objects.grant({ uid: 'teo', contentType: 'image/png', size: PNG.length, label: 'a' });
+    ask(op, { id: 'teo', note, ...data });
+    const upload = { method: 'PUT', headers: { 'Content-Type': 'image/png' }, body: PNG };
+    expect((await fetch(uploadUrl, upload)).status).toBe(403);
+    ask('accountState', { id: 'teo', suspended: false, note });
+  });
+
   test('a ban withdraws all content of the account', () => {
     const shown = () =>
       [...project.store.all()].filter(({ fields }) =>
@@ -452,8 +463,9 @@ describe('what it does', () => {
       for (const _ of [1, 2]) expect(ask('rewardComplete', session)).toEqual({ wallet });
     }
     expect(start).toThrow('No more');
-    expect(ask('rewardComplete', early)).toEqual({ wallet: { balance: 40, progress: 1 } });
+    expect(() => ask('rewardComplete', early)).toThrow('No more');
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 3_600_000 });
+    expect(ask('rewardComplete', early)).toEqual({ wallet: { balance: 40, progress: 1 } });
     expect(start).not.toThrow();
   });
 });

@@ -22,7 +22,7 @@ export const rewardOperations: Operations = {
 
   rewardStart: once((context, data) => {
     choice(data, 'platform', ['android']);
-    if (countsOf(context).today >= MOST_ADS_PER_DAY) throw new Refusal('RESOURCE_EXHAUSTED', 'No more test ads today.');
+    refuseBeyondDay(context);
     const sessionId = randomUUID();
     return {
       writes: [merge(sessionPath(context, sessionId), { status: 'started' })],
@@ -30,12 +30,13 @@ export const rewardOperations: Operations = {
     };
   }),
 
-  /** Knows neither limit nor deadline: the ad has been watched. */
+  /** Knows no deadline: the ad has been watched. The app keeps the receipt of one too many, and can send it another day. */
   rewardComplete: once((context, data) => {
     const { path, fields } = namedSession(context, data);
     const { total, today } = countsOf(context);
     if (fields.status === 'cancelled') throw new Refusal('FAILED_PRECONDITION', 'This ad was cancelled.');
     if (fields.status === 'completed') return { writes: [], answer: { wallet: walletOf(total) } };
+    refuseBeyondDay(context);
     return {
       writes: [
         merge(path, { status: 'completed' }),
@@ -66,6 +67,10 @@ function walletOf(completedAds: number) {
 function countsOf(context: Context): { total: number; today: number } {
   const { total, day, ofDay } = context.project.store.get(walletPath(context))?.fields ?? {};
   return { total: countOf(total), today: day === currentDay() ? countOf(ofDay) : 0 };
+}
+
+function refuseBeyondDay(context: Context): void {
+  if (countsOf(context).today >= MOST_ADS_PER_DAY) throw new Refusal('RESOURCE_EXHAUSTED', 'No more test ads today.');
 }
 
 function currentDay(): string {

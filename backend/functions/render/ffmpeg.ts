@@ -1,10 +1,6 @@
-import { type ChildProcess, execFile, fork } from 'node:child_process';
-import { join } from 'node:path';
-import { promisify } from 'node:util';
 import { failure } from './failures.ts';
+import { runGuarded } from './guarded.ts';
 
-/** Room for the list of packets of some hours of video. */
-const LARGEST_OUTPUT = 64 * 1024 * 1024;
 /** A little more than 8K. A tiny file can claim a picture that would fill the memory. */
 const MOST_PIXELS = 40_000_000;
 
@@ -14,32 +10,9 @@ export type Argument = string | readonly (string | number)[];
 /** Runs ffmpeg, without a shell, and returns what it printed. The signal kills it. */
 export async function ffmpeg(args: readonly Argument[], signal?: AbortSignal): Promise<string> {
   const all = ['-nostdin', '-y', '-loglevel', 'error', ...args.flat().map(String)];
-  try {
-    const options = { signal, killSignal: 'SIGKILL', maxBuffer: LARGEST_OUTPUT } as const;
-    const running = promisify(execFile)(await program(), all, options);
-    guard(running.child);
-    return (await running).stdout;
-  } catch (error) {
-    throw error instanceof Error && 'syscall' in error ? missingRenderer(error) : error;
-  }
-}
-
-let guardian: ChildProcess | undefined;
-
-/** Sees to it that the process doesn't outlive this one, however this one ends. */
-function guard(renderer: ChildProcess): void {
-  if (!guardian?.connected) {
-    guardian = fork(join(import.meta.dirname, 'guard.ts'), { stdio: 'ignore' });
-    guardian.on('error', (error) => console.error('RENDER GUARD ERROR:', error));
-    // It must not keep this process from ending.
-    guardian.unref();
-    guardian.channel?.unref();
-  }
-  const { pid } = renderer;
-  if (pid === undefined) return;
-  const tell = (isRunning: boolean) => guardian?.connected && guardian.send({ pid, isRunning });
-  tell(true);
-  renderer.once('exit', () => tell(false));
+  const { stdout, error } = await runGuarded(await program(), all, signal);
+  if (error) throw error.isMissing ? missingRenderer(error.message) : new Error(error.message);
+  return stdout;
 }
 
 /**
