@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
+import { having } from '../backend/firestore/commonFilters.ts';
 import { setAll } from '../backend/firestore/commonWrites.ts';
 import type { Fields, Filter, Query } from '../backend/firestore/model.ts';
 import type { DocumentStore } from '../backend/firestore/store.ts';
+import type { FieldName } from '../backend/serverRecords.ts';
 import { TestBackend } from '../backend/testing/testBackend.ts';
 import { buildSearchKeywords } from '../src/records/searchText.ts';
 import { inBrowser, likelyPagesLoaded, measure } from './browser.ts';
@@ -42,18 +44,17 @@ async function measureChannels(backend: TestBackend): Promise<Row[]> {
   return rows;
 }
 
-const is = (name: string, value: string | boolean): Filter => ({ field: name.split('.'), op: '==', value });
 const VISIBLE: Filter[] = [
-  is('moderation.status', 'approved'),
+  { field: ['moderation', 'status'], op: '==', value: 'approved' },
   { field: ['visibility'], op: 'in', value: ['public', 'followers'] },
 ];
-const ACTIVE = [is('status', 'active'), is('deleted', false)];
+const ACTIVE = having({ status: 'active', deleted: false });
 
 function query(collection: string, filters: Filter[], limit: number): Query {
   return { collection, where: { all: [...VISIBLE, ...filters] }, limit };
 }
 
-function beginsWith(name: string, q: string): Filter[] {
+function beginsWith(name: FieldName, q: string): Filter[] {
   return [
     { field: [name], op: '>=', value: q },
     { field: [name], op: '<=', value: `${q}\uf8ff` },
@@ -69,8 +70,8 @@ const QUERIES: Record<string, Query> = {
   'videos by a common word': query('publicaciones', withKeyword('piano'), 20),
   'videos by a rare word': query('publicaciones', withKeyword('4711'), 20),
   'the scan of videos': query('publicaciones', [], 100),
-  'posts by text': query('posts', [...ACTIVE, ...beginsWith('searchText', 'pia')], 20),
-  'the scan of posts': query('posts', ACTIVE, 100),
+  'posts by text': query('posts', [ACTIVE, ...beginsWith('searchText', 'pia')], 20),
+  'the scan of posts': query('posts', [ACTIVE], 100),
 };
 
 /** The document store alone. */

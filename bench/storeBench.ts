@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { DatabaseSync } from 'node:sqlite';
+import { having } from '../backend/firestore/commonFilters.ts';
 import {
   type Filter,
   type Order,
@@ -35,19 +36,19 @@ export async function storeBench(): Promise<Row[]> {
   }
 }
 
-const is = (name: string, value: string): Filter => ({ field: name.split('.'), op: '==', value });
 const newest: Order[] = [{ field: ['createdAt'], direction: 'desc' }];
-const approved = is('moderation.status', 'approved');
+const hasStatus = (value: string): Filter => ({ field: ['moderation', 'status'], op: '==', value });
+const approved = hasStatus('approved');
 const visible: Filter = { field: ['visibility'], op: 'in', value: ['public', 'followers'] };
 
 const QUERIES: Record<string, (turn: number) => Omit<Query, 'collection'>> = {
   'newest approved and visible': () => ({ where: { all: [approved, visible] }, orderBy: newest, limit: 25 }),
   'newest rejected and visible': () => ({
-    where: { all: [is('moderation.status', 'rejected'), visible] },
+    where: { all: [hasStatus('rejected'), visible] },
     orderBy: newest,
     limit: 25,
   }),
-  'newest of one author': (turn) => ({ where: is('authorId', `user${turn % 100}`), orderBy: newest, limit: 25 }),
+  'newest of one author': (turn) => ({ where: having({ authorId: `user${turn % 100}` }), orderBy: newest, limit: 25 }),
   'titles by prefix': (turn) => ({
     where: {
       all: [

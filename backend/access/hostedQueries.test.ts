@@ -1,8 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
 import { DOCUMENT_ID, type Filter, type Query } from '../firestore/model.ts';
+import type { FieldName } from '../serverRecords.ts';
 import { refuseAsHosted } from './hostedQueries.ts';
 
-const is = (field: string): Filter => ({ field: [field], op: '==', value: 1 });
+const is = (field: FieldName): Filter => ({ field: [field], op: '==', value: 1 });
 const byId: Filter = { field: DOCUMENT_ID, op: 'in', value: [1] };
 
 afterEach(() => {
@@ -12,7 +13,7 @@ afterEach(() => {
 test.each<[string, Query, refusal: string | null]>([
   [
     'without its index',
-    { collection: 'notes', where: is('a'), orderBy: [{ field: ['time'], direction: 'desc' }] },
+    { collection: 'notes', where: is('title'), orderBy: [{ field: ['createdAt'], direction: 'desc' }] },
     'requires an index',
   ],
   ['of likes by their ids', { collection: 'postLikes', where: byId }, 'must filter by "userRef"'],

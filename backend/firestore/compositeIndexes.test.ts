@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
+import type { FieldName } from '../serverRecords.ts';
 import { type CompositeIndex, missingIndexes } from './compositeIndexes.ts';
 import { DOCUMENT_ID, type Filter, type Order, type Query } from './model.ts';
 
-const is = (field: string): Filter => ({ field: [field], op: '==', value: 1 });
+const is = (field: string): Filter => ({ field: [field as FieldName], op: '==', value: 1 });
 const tagged: Filter = { field: ['tags'], op: 'array-contains', value: 1 };
 const by = (field: string, direction: Order['direction'] = 'desc'): Order[] => [
-  { field: [field], direction },
+  { field: [field as FieldName], direction },
   { field: DOCUMENT_ID, direction },
 ];
 const newestOf = (fieldPath: string): CompositeIndex => ({

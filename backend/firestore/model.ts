@@ -118,14 +118,17 @@ export interface CommitResult extends Commit {
 export type Operator =
   '<' | '<=' | '==' | '!=' | '>' | '>=' | 'in' | 'not-in' | 'array-contains' | 'array-contains-any';
 
+/** In queries a name that no kind of record has doesn't compile. */
+export type QueriedField = readonly [FieldName | '__name__', ...string[]];
+
 export type Filter =
-  { field: FieldPath; op: Operator; value: Value } | { all: readonly Filter[] } | { any: readonly Filter[] };
+  { field: QueriedField; op: Operator; value: Value } | { all: readonly Filter[] } | { any: readonly Filter[] };
 
 /** The field path that stands for a record's own id, in filters and orders; its value is a Reference. */
-export const DOCUMENT_ID: FieldPath = ['__name__'];
+export const DOCUMENT_ID: QueriedField = ['__name__'];
 
 export interface Order {
-  readonly field: FieldPath;
+  readonly field: QueriedField;
   readonly direction: 'asc' | 'desc';
 }
 

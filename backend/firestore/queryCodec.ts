@@ -3,7 +3,7 @@ import { isObject, type JsonObject } from '../http/exchange.ts';
 import { type Codec, checkDepth, listOf, malformed, objectOf, parseFieldPath } from './codec.ts';
 import { fieldFilters } from './filters.ts';
 import { MOST_CONDITIONS } from './limits.ts';
-import type { Cursor, Filter, Operator, Order, Query } from './model.ts';
+import type { Cursor, Filter, Operator, Order, QueriedField, Query } from './model.ts';
 
 const OPERATORS = new Map<unknown, Operator>([
   ['LESS_THAN', '<'],
@@ -75,8 +75,9 @@ function decodeOrder(json: unknown): Order {
   return { field: decodeField(order), direction: order.direction === 'DESCENDING' ? 'desc' : 'asc' };
 }
 
-function decodeField(json: JsonObject) {
-  return parseFieldPath(objectOf(json.field).fieldPath);
+/** A client may ask for names that no record has. It finds nothing then. */
+function decodeField(json: JsonObject): QueriedField {
+  return parseFieldPath(objectOf(json.field).fieldPath) as unknown as QueriedField;
 }
 
 function decodeCursor(codec: Codec, json: unknown): Cursor | undefined {

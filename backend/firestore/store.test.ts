@@ -14,6 +14,7 @@ import {
   GeoPoint,
   type Operator,
   type Order,
+  type QueriedField,
   type Query,
   Reference,
   Timestamp,
@@ -43,8 +44,9 @@ const change = (path: string, fields: ValueMap, ...transforms: Transform[]): Wri
   mask: Object.keys(fields).map((name) => name.split('.')),
   transforms,
 });
-const where = (field: string, op: Operator, value: Value): Filter => ({ field: field.split('.'), op, value });
-const by = (field: string, direction: Order['direction'] = 'asc'): Order => ({ field: field.split('.'), direction });
+const at = (field: string) => field.split('.') as unknown as QueriedField;
+const where = (field: string, op: Operator, value: Value): Filter => ({ field: at(field), op, value });
+const by = (field: string, direction: Order['direction'] = 'asc'): Order => ({ field: at(field), direction });
 const fieldsOf = (path: string): ValueMap | undefined => store.get(path)?.fields;
 
 /** A folder for a database file that outlives its process. */

@@ -40,7 +40,10 @@ export function newestPage(
       {
         collection,
         ...(where && { where }),
-        orderBy: [[by], DOCUMENT_ID].map((field) => ({ field, direction: 'desc' })),
+        orderBy: [
+          { field: [by], direction: 'desc' },
+          { field: DOCUMENT_ID, direction: 'desc' },
+        ],
         ...(cursor && { start: startAfter(collection, cursor) }),
         limit: PAGE_SIZE + 1,
       },

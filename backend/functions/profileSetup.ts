@@ -1,5 +1,6 @@
 import { tidyProfileName } from '../../src/records/names.ts';
 import { Refusal } from '../errors.ts';
+import { having } from '../firestore/commonFilters.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Timestamp, type Value, type Write } from '../firestore/model.ts';
 import { isObject, type JsonObject } from '../http/exchange.ts';
@@ -100,7 +101,7 @@ function save(project: Project, path: string, fields: Fields, ...further: Write[
     if (username === undefined) return;
     const holders = project.store.find({
       collection: 'users',
-      where: { field: ['username'], op: '==', value: username },
+      where: having({ username }),
       limit: 2,
     });
     if (holders.some((holder) => holder.path !== path)) throw new Refusal('ALREADY_EXISTS', 'username-taken');

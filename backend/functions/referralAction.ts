@@ -3,6 +3,7 @@ import type { Account } from '../auth/accounts.ts';
 import { mailboxOf } from '../auth/emailAddress.ts';
 import { secretFor } from '../auth/tokens.ts';
 import { asRefusal, Refusal } from '../errors.ts';
+import { having } from '../firestore/commonFilters.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import { Timestamp, type Write } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
@@ -47,7 +48,7 @@ function apply(project: Project, { uid, createdAt }: Account, typed: string): vo
   const code = typed.trim().toUpperCase();
   const [owner] = project.store.find({
     collection: 'serverReferrals',
-    where: { field: ['code'], op: '==', value: code },
+    where: having({ code }),
     limit: 1,
   });
   if (!owner) throw new Refusal('NOT_FOUND', 'referral-code-unknown');

@@ -2,6 +2,7 @@ import { ownerOf } from '../../src/records/author.ts';
 import { hasBlocked } from '../access/blocks.ts';
 import { mayRead } from '../access/table.ts';
 import { parentOf } from '../access/threads.ts';
+import { having } from '../firestore/commonFilters.ts';
 import { type Fields, Reference, type StoredDocument, type Value, type Write } from '../firestore/model.ts';
 import { collectionOf, idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
@@ -75,9 +76,7 @@ function peopleNamedIn(text: Value, store: DocumentStore): string[] {
   // A full stop may belong to the name or end the sentence.
   const names = found.flatMap(([, name = '']) => [name, name.replace(/\.+$/, '')]);
   return [...new Set(names)].flatMap((name) =>
-    store
-      .find({ collection: 'users', where: { field: ['username'], op: '==', value: name }, limit: 1 })
-      .map(({ path }) => idOf(path)),
+    store.find({ collection: 'users', where: having({ username: name }), limit: 1 }).map(({ path }) => idOf(path)),
   );
 }
 

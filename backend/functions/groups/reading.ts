@@ -1,6 +1,7 @@
 import { firstFilled, textOf } from '../../../src/records/fields.ts';
 import { isBanned } from '../../access/bans.ts';
 import { hasBlocked } from '../../access/blocks.ts';
+import { having } from '../../firestore/commonFilters.ts';
 import type { StoredDocument } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
 import type { DocumentStore } from '../../firestore/store.ts';
@@ -8,23 +9,13 @@ import type { JsonObject } from '../../http/exchange.ts';
 import { recordId } from '../../http/fields.ts';
 import type { Context } from '../callable.ts';
 import { createdAt, newestPage } from '../newestPage.ts';
-import {
-  fieldIs,
-  findGroup,
-  GROUPS,
-  isInside,
-  MEMBERS,
-  POSTS,
-  requireGroup,
-  type Standing,
-  standingOf,
-} from './storage.ts';
+import { findGroup, GROUPS, isInside, MEMBERS, POSTS, requireGroup, type Standing, standingOf } from './storage.ts';
 
 /** With `home`, the caller only wants to know of their own groups. */
 export function list({ project: { store }, caller: { uid } }: Context, data: JsonObject) {
   const standingIn = (group: StoredDocument) => standingOf(store, idOf(group.path), uid);
   const summary = (group: StoredDocument) => summaryOf(group, standingIn(group));
-  const mine = memberships(store, 'uid', uid)
+  const mine = memberships(store, { uid })
     .filter(({ standing }) => isInside(standing))
     .flatMap(({ groupId }) => findGroup(store, textOf(groupId)) ?? [])
     .map(summary)
@@ -52,8 +43,8 @@ export function get({ project: { store }, caller: { uid } }: Context, data: Json
   // The owner moderates the group, and so has to see every post.
   const isShown = ({ fields: { authorId } }: StoredDocument) =>
     !isBanned(store, textOf(authorId)) && (isOwner || !hasBlocked(store, uid, textOf(authorId)));
-  const { records, next } = newestPage(store, data, { collection: POSTS, where: fieldIs('groupId', groupId) }, isShown);
-  const people = memberships(store, 'groupId', groupId);
+  const { records, next } = newestPage(store, data, { collection: POSTS, where: having({ groupId }) }, isShown);
+  const people = memberships(store, { groupId });
   const named = (uid: unknown) => ({ uid, name: nameOf(store, uid) });
   return {
     group,
@@ -66,9 +57,9 @@ export function get({ project: { store }, caller: { uid } }: Context, data: Json
 }
 
 /** Oldest first, which puts a group's owner at the top. */
-function memberships(store: DocumentStore, field: 'uid' | 'groupId', id: string) {
+function memberships(store: DocumentStore, of: { uid: string } | { groupId: string }) {
   const orderBy = [{ field: ['createdAt'], direction: 'asc' }] as const;
-  return store.find({ collection: MEMBERS, where: fieldIs(field, id), orderBy }).map(({ fields }) => fields);
+  return store.find({ collection: MEMBERS, where: having(of), orderBy }).map(({ fields }) => fields);
 }
 
 function summaryOf({ path, fields }: StoredDocument, standing: Standing) {

@@ -1,7 +1,8 @@
 import { textOf } from '../../../src/records/fields.ts';
 import { isBanned } from '../../access/bans.ts';
 import { Refusal } from '../../errors.ts';
-import type { Fields, Filter, StoredDocument, Write } from '../../firestore/model.ts';
+import { having } from '../../firestore/commonFilters.ts';
+import type { Fields, StoredDocument, Write } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
 import type { DocumentStore } from '../../firestore/store.ts';
 
@@ -48,10 +49,6 @@ export function isInside(standing: unknown): boolean {
   return standing === 'owner' || standing === 'member';
 }
 
-export function fieldIs(name: string, value: string): Filter {
-  return { field: [name], op: '==', value };
-}
-
 /** The time of the commit orders the lists: no two commits share one. */
 export function created(path: string, fields: Fields): Write {
   return { kind: 'set', path, fields, transforms: [{ field: ['createdAt'], kind: 'serverTime' }] };
@@ -77,18 +74,18 @@ export function postRemoval({ path, fields }: StoredDocument): Write[] {
 }
 
 export function groupRemoval(store: DocumentStore, group: StoredDocument): Write[] {
-  const where = fieldIs('groupId', idOf(group.path));
+  const where = having({ groupId: idOf(group.path) });
   const contents = [MEMBERS, POSTS].flatMap((collection) => store.find({ collection, where }));
   return [group, ...contents].map(({ path }) => ({ kind: 'delete', path }));
 }
 
 /** For a deleted account: its groups go, and so do its memberships, requests and posts in other groups. */
 export function removeFromGroups(store: DocumentStore, uid: string): void {
-  const having = (collection: string, field: string) => store.find({ collection, where: fieldIs(field, uid) });
+  const find = (collection: string, fields: Fields) => store.find({ collection, where: having(fields) });
   // In a commit of its own, so that no count is moved on a group that is gone.
-  store.commit(having(GROUPS, 'ownerId').flatMap((group) => groupRemoval(store, group)));
+  store.commit(find(GROUPS, { ownerId: uid }).flatMap((group) => groupRemoval(store, group)));
   store.commit([
-    ...having(MEMBERS, 'uid').flatMap(({ fields }) => standingChange(store, textOf(fields.groupId), uid, 'stranger')),
-    ...having(POSTS, 'authorId').flatMap(postRemoval),
+    ...find(MEMBERS, { uid }).flatMap(({ fields }) => standingChange(store, textOf(fields.groupId), uid, 'stranger')),
+    ...find(POSTS, { authorId: uid }).flatMap(postRemoval),
   ]);
 }

@@ -1,3 +1,4 @@
+import { having } from '../../firestore/commonFilters.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import type { Filter, Write } from '../../firestore/model.ts';
 import type { DocumentStore } from '../../firestore/store.ts';
@@ -29,11 +30,7 @@ function removeNotices(store: DocumentStore, recipientId: string, senderId: stri
 
 /** Shows staff that the user went on to block whom they had reported. */
 function markReports(store: DocumentStore, reporterId: string, reportedUserId: string): void {
-  const all: Filter[] = [
-    { field: ['reporterId'], op: '==', value: reporterId },
-    { field: ['reportedUserId'], op: '==', value: reportedUserId },
-    OPEN_REPORTS,
-  ];
+  const all: Filter[] = [having({ reporterId, reportedUserId }), OPEN_REPORTS];
   const reports = store.find({ collection: 'reports', where: { all } });
   if (reports.length > 0) store.commit(reports.map(({ path }) => merge(path, { abusiveBlock: true })));
 }

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { IMAGE_UPLOAD_TYPES } from '../../../src/records/uploads.ts';
 import { Refusal } from '../../errors.ts';
+import { having } from '../../firestore/commonFilters.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { Timestamp } from '../../firestore/model.ts';
 import { choice, invalid, text } from '../../http/fields.ts';
@@ -20,12 +21,7 @@ export const profileMedia: Callable = {
 
     const earlier = project.store.find({
       collection: 'profileMediaRequests',
-      where: {
-        all: [
-          { field: ['uid'], op: '==', value: caller.uid },
-          { field: ['field'], op: '==', value: field },
-        ],
-      },
+      where: having({ uid: caller.uid, field }),
     });
     const requestId = randomBytes(32).toString('hex');
     project.store.commit([

@@ -1,5 +1,6 @@
 import { ownerOf } from '../../../src/records/author.ts';
 import { REPORT_REASONS, type ReportReason } from '../../../src/records/reportReasons.ts';
+import { having } from '../../firestore/commonFilters.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type Fields, type Filter, Timestamp, type Write } from '../../firestore/model.ts';
 import { compareValues } from '../../firestore/values.ts';
@@ -71,8 +72,7 @@ function isJudged(report: Fields, about: Fields | undefined): boolean {
 function hasTooManyReports({ store }: Project, contentPath: string, reason: ReportReason): boolean {
   const { suspendedAt, judgedAt } = caseAbout(store, contentPath) ?? {};
   const all: Filter[] = [
-    { field: ['contentPath'], op: '==', value: contentPath },
-    { field: ['reason'], op: '==', value: reason },
+    having({ contentPath, reason }),
     OPEN_REPORTS,
     ...[suspendedAt, judgedAt].flatMap((value): Filter[] => (value ? [{ field: ['createdAt'], op: '>', value }] : [])),
   ];
@@ -82,9 +82,8 @@ function hasTooManyReports({ store }: Project, contentPath: string, reason: Repo
 /** One for each member of staff who has no unread one. It names neither the report nor its sender. */
 function staffNotices({ store, accounts }: Project): Write[] {
   const hasUnread = (recipientId: string) => {
-    const wanted = Object.entries({ recipientId, type: 'moderation', read: false });
-    const all = wanted.map(([name, value]): Filter => ({ field: [name], op: '==', value }));
-    return store.count({ collection: 'notifications', where: { all }, limit: 1 }) > 0;
+    const where = having({ recipientId, type: 'moderation', read: false });
+    return store.count({ collection: 'notifications', where, limit: 1 }) > 0;
   };
   return accounts
     .staff()

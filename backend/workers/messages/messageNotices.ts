@@ -1,4 +1,5 @@
 import { participantsOf } from '../../access/people.ts';
+import { having } from '../../firestore/commonFilters.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import type { Fields, StoredDocument, Write } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
@@ -25,9 +26,5 @@ export function recountUnread(store: DocumentStore, { path, fields }: StoredDocu
 }
 
 function noticesOfChat(store: DocumentStore, recipientId: string, chatId: string, read: boolean): StoredDocument[] {
-  const wanted = Object.entries({ chatId, recipientId, type: 'message', read });
-  return store.find({
-    collection: 'notifications',
-    where: { all: wanted.map(([name, value]) => ({ field: [name], op: '==', value })) },
-  });
+  return store.find({ collection: 'notifications', where: having({ chatId, recipientId, type: 'message', read }) });
 }
