@@ -20,10 +20,11 @@ interface Props {
   /** Called once a second of the video has played. If it rejects, it is called again. */
   onView?: () => unknown;
   onClose: () => void;
+  onMinimize?: () => void;
 }
 
 /** The app's own player as a page shows it. While the video is in the mini bar, a black box stands here. */
-export function VideoPlayer({ containerHeight, title, creatorName, onView, onClose, ...actions }: Props) {
+export function VideoPlayer({ containerHeight, title, creatorName, onView, onClose, onMinimize, ...actions }: Props) {
   const { onNext, onPrevious } = actions;
   const own = useOwnPlayer();
   const mode = useStore(own.state, (state) => state.mode);
@@ -57,6 +58,7 @@ export function VideoPlayer({ containerHeight, title, creatorName, onView, onClo
           onFullscreen={window.openFullscreen}
           onNext={onNext && (() => void triggerNext('button'))}
           onPrevious={onPrevious && (() => void triggerPrevious())}
+          onMinimize={onMinimize}
         />
       )}
       {window.showFullscreen && (

@@ -11,6 +11,7 @@ import { keepSplash } from '@/platform/device/splashScreen';
 import { errorCode } from '@/platform/errorCode';
 import { listenForChoiceKeys } from '@/platform/input/choiceKeys';
 import { GestureRoot } from '@/platform/input/GestureRoot';
+import { listenForWheelBeside } from '@/platform/input/wheelBeside';
 import { deleteMediaLeftovers } from '@/platform/media/mediaLeftovers';
 import { presentPushes } from '@/platform/outside/pushes';
 import { InertView } from '@/platform/window/InertView';
@@ -48,6 +49,7 @@ export function RootLayout({ likelyPages }: { likelyPages: readonly FetchPage[] 
   useEffect(startInvitations, []);
   useEffect(startSafetyPreferences, []);
   useEffect(listenForChoiceKeys, []);
+  useEffect(listenForWheelBeside, []);
   useEffect(() => {
     lockOrientation(getAppOrientationLock()).catch((error: unknown) => {
       console.warn('Orientation not supported:', errorCode(error));

@@ -142,6 +142,7 @@ export function VideoDetailV2({ videoId, showsComments }: { videoId: string; sho
               onPrevious={trackAvailability.previous ? () => own.goToPlaybackTrack('previous', id, true) : undefined}
               onView={countView}
               onClose={close}
+              onMinimize={cover.isCovered ? undefined : drag.minimize}
             />
           ) : (
             <EmptyPlayer height={frame.height} onClose={close} />

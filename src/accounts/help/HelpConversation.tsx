@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { sendOnEnter } from '@/platform/input/sendKey';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
 import { AppText } from '@/shell/text/AppText';
@@ -9,6 +10,7 @@ import type { AccountHelp } from './useAccountHelp';
 
 export function HelpConversation({ help }: { help: AccountHelp }) {
   const { email, messages, text, setText, busy, send, turnBack } = help;
+  const canSend = !busy && text.trim() !== '';
   return (
     <View style={styles.conversation}>
       <AppText variant="callout" weight="semibold">
@@ -21,13 +23,14 @@ export function HelpConversation({ help }: { help: AccountHelp }) {
         label="Cuéntanos qué pasó"
         hideLabel
         multiline
+        {...sendOnEnter(canSend ? send : undefined)}
         placeholder="Cuéntanos qué pasó"
         value={text}
         onChangeText={setText}
         maxLength={4000}
         editable={!busy}
       />
-      <PrimaryButton title="Enviar mensaje a administración" disabled={busy || !text.trim()} onPress={send} />
+      <PrimaryButton title="Enviar mensaje a administración" disabled={!canSend} onPress={send} />
       <HelpLink title="Cerrar conversación segura" disabled={busy} onPress={turnBack} />
     </View>
   );

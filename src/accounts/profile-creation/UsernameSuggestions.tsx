@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Tap } from '@/shell/controls/Tap';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -17,13 +18,7 @@ export function UsernameSuggestions({ name, chosen, disabled, onChoose }: Props)
   const suggestions = usernameSuggestions(name);
   if (suggestions.length === 0) return null;
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      style={styles.row}
-      contentContainerStyle={styles.chips}
-    >
+    <SideScroller keyboardShouldPersistTaps="handled" style={styles.row} contentContainerStyle={styles.chips}>
       {suggestions.map((suggestion) => {
         const isChosen = suggestion === chosen;
         const look = isChosen
@@ -44,7 +39,7 @@ export function UsernameSuggestions({ name, chosen, disabled, onChoose }: Props)
           </Tap>
         );
       })}
-    </ScrollView>
+    </SideScroller>
   );
 }
 

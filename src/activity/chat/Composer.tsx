@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-nativ
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { growingInput } from '@/platform/input/growingInput';
+import { sendOnEnter } from '@/platform/input/sendKey';
 import { useDraft } from '@/services/drafts';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
@@ -50,6 +51,7 @@ export function Composer({ chatPath, label, placeholder, icon, editable, isReady
       <TextInput
         ref={input}
         multiline
+        {...sendOnEnter(canSend ? submit : undefined)}
         value={typed}
         onChangeText={(value) => draft.set(value)}
         onFocus={() => setIsFocused(true)}

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { FILTERS, type Filter } from './filters';
@@ -11,7 +12,7 @@ export function ActivityFilters({ selected, onChange }: { selected: Filter; onCh
   useUiLanguage();
   const { theme } = useTheme();
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={[styles.strip, { borderColor: theme.border }]}>
+    <SideScroller style={[styles.strip, { borderColor: theme.border }]}>
       <View role="tablist" style={styles.chips}>
         {FILTERS.map((filter) => {
           const isChosen = filter === selected;
@@ -39,7 +40,7 @@ export function ActivityFilters({ selected, onChange }: { selected: Filter; onCh
           );
         })}
       </View>
-    </ScrollView>
+    </SideScroller>
   );
 }
 

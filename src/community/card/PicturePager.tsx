@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
-import { Pressable, ScrollView, type ScrollViewInstance, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Pressable, type ScrollViewInstance, type StyleProp, View, type ViewStyle } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { Picture } from '@/shell/media/Picture';
 
 interface PicturePagerProps {
@@ -24,13 +25,11 @@ export function PicturePager({ images, page, onPage, onPress, style }: PicturePa
     // A hidden tab measures 0 in a browser.
     <View style={style} onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setSize(layout)}>
       {width > 0 && (
-        <ScrollView
+        <SideScroller
           ref={scroller}
-          horizontal
           pagingEnabled
           nestedScrollEnabled
           directionalLockEnabled
-          showsHorizontalScrollIndicator={false}
           scrollEventThrottle={32}
           role="group"
           aria-label={uiText('Fotos')}
@@ -46,7 +45,7 @@ export function PicturePager({ images, page, onPage, onPress, style }: PicturePa
               )}
             </Frame>
           ))}
-        </ScrollView>
+        </SideScroller>
       )}
     </View>
   );

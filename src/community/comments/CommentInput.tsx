@@ -3,6 +3,7 @@ import { StyleSheet, type TextInput, type TextInputInstance, View } from 'react-
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { growingInput } from '@/platform/input/growingInput';
+import { sendOnEnter } from '@/platform/input/sendKey';
 import type { Draft } from '@/services/drafts';
 import { usePerson } from '@/services/people/people';
 import { useUid } from '@/services/session';
@@ -93,6 +94,7 @@ export function CommentInput({ draft, replyTo, onCancelReply, onSend }: CommentI
         <Input
           ref={input}
           multiline
+          {...sendOnEnter(hasText ? send : undefined)}
           value={text}
           onChangeText={(typed) => draft.set(typed)}
           editable={!working}

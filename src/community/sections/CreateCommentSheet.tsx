@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { sendOnEnter } from '@/platform/input/sendKey';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { TextField } from '@/shell/controls/TextField';
 import { showFailure } from '@/shell/feedback/toast';
@@ -49,6 +50,7 @@ function CommentForm({ sheet, loading, onSubmit }: CreateCommentSheetProps) {
         label="Escribe un comentario"
         placeholder={uiText('Escribe un comentario...')}
         multiline
+        {...sendOnEnter(loading || !text.trim() ? undefined : submit)}
         autoFocus
         value={text}
         onChangeText={setText}

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
@@ -8,6 +8,7 @@ import { showAlert } from '@/shell/dialogs/showAlert';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
 import { FormScroll } from '@/shell/layout/FormScroll';
 import { Page } from '@/shell/layout/Page';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { HandedOver } from '../handedOver';
@@ -40,12 +41,7 @@ export function CreateTabScreen({ handedOver }: { handedOver: HandedOver }) {
     <Page title={form.isShort ? 'Publicar short' : 'Publicar'} busy={isBusy} end={badge}>
       <FormScroll contentContainerStyle={styles.column}>
         <ComposerRow form={form} disabled={isBusy} onEdit={edit} onEditCover={editCover} />
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          style={styles.quick}
-        >
+        <SideScroller keyboardShouldPersistTaps="handled" style={styles.quick}>
           <View role="radiogroup" aria-label={uiText('Categoría')} style={styles.chips}>
             {CREATE_TAB_CATEGORIES.map((category) => (
               <Chip
@@ -57,7 +53,7 @@ export function CreateTabScreen({ handedOver }: { handedOver: HandedOver }) {
               />
             ))}
           </View>
-        </ScrollView>
+        </SideScroller>
         <TabSettings form={form} isBusy={isBusy} onEdit={edit} />
         <SecondaryButton title="Cambiar video" icon="swap-horizontal" disabled={isBusy} onPress={changeVideo} />
       </FormScroll>

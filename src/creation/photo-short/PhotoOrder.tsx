@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { asWritten } from '@/i18n/uiText';
 import { IconButton } from '@/shell/controls/IconButton';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { UnreadablePhoto } from '../UnreadablePhoto';
@@ -15,12 +16,7 @@ interface PhotoOrderProps {
 /** The chosen photos, each with the buttons that move and remove it. */
 export function PhotoOrder({ photos, readable, disabled, onChange }: PhotoOrderProps) {
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={styles.strip}
-      style={styles.scroll}
-    >
+    <SideScroller contentContainerStyle={styles.strip} style={styles.scroll}>
       {photos.map((photo, place) => {
         const others = photos.filter((other) => other !== photo);
         const moveTo = (target: number) => () => onChange([...others.slice(0, target), photo, ...others.slice(target)]);
@@ -60,7 +56,7 @@ export function PhotoOrder({ photos, readable, disabled, onChange }: PhotoOrderP
           </View>
         );
       })}
-    </ScrollView>
+    </SideScroller>
   );
 }
 

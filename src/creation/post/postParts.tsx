@@ -1,5 +1,5 @@
 /** What the pages that write and edit a post have in common. */
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { displayImageUri } from '@/records/displayImage';
 import { usePerson } from '@/services/people/people';
@@ -7,6 +7,7 @@ import { useUid } from '@/services/session';
 import { IconButton } from '@/shell/controls/IconButton';
 import { TextField } from '@/shell/controls/TextField';
 import { Icon } from '@/shell/icons/Icon';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM } from '@/shell/theme/palettes';
@@ -88,7 +89,7 @@ interface ImageRowProps {
 export function ImageRow({ images, readable = {}, onChange }: ImageRowProps) {
   const { theme } = useTheme();
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <SideScroller contentContainerStyle={styles.row}>
       {images.map((image, place) => (
         <View key={image} style={[styles.card, { backgroundColor: theme.field }]}>
           {readable[image] === false ? (
@@ -114,7 +115,7 @@ export function ImageRow({ images, readable = {}, onChange }: ImageRowProps) {
           )}
         </View>
       ))}
-    </ScrollView>
+    </SideScroller>
   );
 }
 

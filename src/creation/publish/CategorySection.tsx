@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { Chip } from '@/shell/controls/Chip';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { type CategorySuggestion, getCategorySuggestion } from '../categorySuggestion';
@@ -46,11 +47,9 @@ export function CategorySection({ form, disabled, onEdit }: Props) {
           <AppText variant="note" weight="semibold">
             {topicLabel}
           </AppText>
-          <ScrollView
+          <SideScroller
             // Another category starts at its first topic.
             key={category}
-            horizontal
-            showsHorizontalScrollIndicator={false}
             keyboardShouldPersistTaps="handled"
             role="radiogroup"
             aria-label={topicLabel}
@@ -66,7 +65,7 @@ export function CategorySection({ form, disabled, onEdit }: Props) {
                 onPress={() => onEdit({ subcategory: name })}
               />
             ))}
-          </ScrollView>
+          </SideScroller>
         </View>
       )}
     </PublishSection>

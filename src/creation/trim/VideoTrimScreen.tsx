@@ -1,7 +1,8 @@
 import { useIsFocused, useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/shell/controls/IconButton';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { type ClipHandle, ClipView } from '@/shell/media/ClipView';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
@@ -56,11 +57,11 @@ function Trimmer({ video, onCancel }: { video: string; onCancel: () => void }) {
         )}
       </View>
       <View style={styles.column}>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        <SideScroller contentContainerStyle={styles.strip}>
           {frames.map((frame) => (
             <Picture key={frame} source={frame} style={styles.frame} />
           ))}
-        </ScrollView>
+        </SideScroller>
         <AppText phrase="Inicio del recorte" weight="semibold">{` ${timeText(start)}`}</AppText>
         <TimeSlider
           label="Inicio del recorte"

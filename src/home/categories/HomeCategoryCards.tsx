@@ -1,10 +1,12 @@
 import { memo, useRef, useState } from 'react';
-import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { hasMouse } from '@/platform/input/mouse';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { CATEGORY_CARD_WIDTH, CategoryCard } from './CategoryCard';
 import { categoryCardsOf, isSameCategory } from './categoryCards';
 
@@ -38,10 +40,8 @@ export const HomeCategoryCards = memo(function HomeCategoryCards(props: HomeCate
   if (cards.length === 0) return null;
   return (
     <View style={styles.frame}>
-      <ScrollView
+      <SideScroller
         ref={strip}
-        horizontal
-        showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onContentSizeChange={revealChosen}
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
@@ -58,8 +58,9 @@ export const HomeCategoryCards = memo(function HomeCategoryCards(props: HomeCate
             onPress={onSelectSubcategory}
           />
         ))}
-      </ScrollView>
-      {!fits && !isAtEnd && (
+      </SideScroller>
+      {/* For a mouse the scroller has its own. */}
+      {!fits && !isAtEnd && !hasMouse() && (
         <Tap
           label={uiText('Más categorías')}
           onPress={() => strip.current?.scrollTo({ x: offset.current + STEP })}

@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router';
 import { useLayoutEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useAppActive } from '@/platform/device/appLifecycle';
@@ -11,6 +11,7 @@ import { type Tab, Tabs } from '@/shell/controls/Tabs';
 import { TextLink } from '@/shell/controls/TextLink';
 import { useLongWait } from '@/shell/feedback/useLongWait';
 import { Icon } from '@/shell/icons/Icon';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { openSheet } from '@/shell/sheets/openSheet';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -84,11 +85,11 @@ export function FootballScores({ live }: FootballScoresProps) {
         <Note phrase="Una competición no está disponible temporalmente." />
       )}
       {matches.length > 0 && (
-        <ScrollView key={league} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.rail}>
+        <SideScroller key={league} contentContainerStyle={styles.rail}>
           {matches.map((match) => (
             <MatchCard key={match.id} match={match} stale={isStale} onOpen={(tab) => openMatch(match, tab)} />
           ))}
-        </ScrollView>
+        </SideScroller>
       )}
       {!live && !loading && !error && matches.length === 0 && (
         <Note phrase="No hay partidos disponibles en los próximos días." />

@@ -1,7 +1,8 @@
 import { memo, useEffect, useRef } from 'react';
-import { type LayoutRectangle, ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native';
+import { type LayoutRectangle, type ScrollViewInstance, StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { useTheme } from '@/shell/theme/useTheme';
 import { HomeTabButton } from './HomeTabButton';
 import { HOME_TABS } from './homeTabs';
@@ -25,14 +26,12 @@ export const HomeTabs = memo(function HomeTabs({ selectedTab, onTabChange }: Hom
   }, [selectedTab]);
 
   return (
-    <ScrollView
+    <SideScroller
       ref={strip}
-      horizontal
       role="tablist"
       aria-label={uiText('Categorías')}
       bounces={false}
       overScrollMode="never"
-      showsHorizontalScrollIndicator={false}
       onLayout={({ nativeEvent }) => {
         width.current = nativeEvent.layout.width;
       }}
@@ -48,7 +47,7 @@ export const HomeTabs = memo(function HomeTabs({ selectedTab, onTabChange }: Hom
           places={places.current}
         />
       ))}
-    </ScrollView>
+    </SideScroller>
   );
 });
 

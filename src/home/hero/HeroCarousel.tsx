@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ContentItem } from '@/services/content/contentItem';
 import { isKorvexContent } from '@/services/content/contentKinds';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { useTheme } from '@/shell/theme/useTheme';
 import { AdVideoCard } from '@/widgets/ads/AdVideoCard';
 import { useOwnAdsAllowed } from '@/widgets/ads/adsPlacement';
@@ -48,14 +49,12 @@ function Slides({ videos, slot, onOpenVideo, onMore }: HeroCarouselProps & { slo
 
   return (
     <View testID="hero-carousel" onLayout={pager.measureWidth}>
-      <ScrollView
+      <SideScroller
         {...pager.scrollerProps}
-        horizontal
         pagingEnabled
         bounces={false}
         decelerationRate="fast"
         scrollEventThrottle={16}
-        showsHorizontalScrollIndicator={false}
         style={[styles.scroller, { height: pager.height }]}
         contentContainerStyle={styles.slides}
       >
@@ -65,7 +64,7 @@ function Slides({ videos, slot, onOpenVideo, onMore }: HeroCarouselProps & { slo
             {contentOf(slide)}
           </View>
         ))}
-      </ScrollView>
+      </SideScroller>
       {slides.length > 1 && <PageIndicator slides={slides} current={pager.index} />}
     </View>
   );

@@ -1,10 +1,11 @@
 import { type ReactElement, useState } from 'react';
-import { ScrollView, type ScrollViewProps, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ScrollViewProps, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useHasIdled } from '@/platform/device/useHasIdled';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
@@ -21,20 +22,18 @@ export function RailScroller({ cardWidth, children, contentContainerStyle, ...sc
   const [isScrolled, setScrolled] = useState(false);
   const isWhole = useHasIdled() || isScrolled;
   return (
-    <ScrollView
-      horizontal
+    <SideScroller
       nestedScrollEnabled
       directionalLockEnabled
       overScrollMode="never"
       keyboardShouldPersistTaps="handled"
-      showsHorizontalScrollIndicator={false}
       contentContainerStyle={[styles.cards, contentContainerStyle]}
       onScroll={() => setScrolled(true)}
       scrollEventThrottle={100}
       {...scroller}
     >
       {isWhole ? children : children.slice(0, inSight)}
-    </ScrollView>
+    </SideScroller>
   );
 }
 

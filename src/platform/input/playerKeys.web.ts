@@ -1,13 +1,17 @@
 import type * as Native from './playerKeys';
 
-const KEYS: Readonly<Record<string, Native.PlayerKey>> = { ' ': 'play', ArrowLeft: 'back', ArrowRight: 'forward' };
+const KEYS: Readonly<Record<string, Native.PlayerKey>> = {
+  ' ': 'play',
+  ArrowLeft: 'back',
+  ArrowRight: 'forward',
+  ArrowDown: 'minimize',
+};
 
 export const onPlayerKey: typeof Native.onPlayerKey = (picture, onKey) => {
   const take = (event: KeyboardEvent) => {
     const key = KEYS[event.key];
-    const { activeElement, body } = document;
-    const isFree = activeElement === body || activeElement === (picture.current as unknown);
-    if (!key || !isFree || event.altKey || event.ctrlKey || event.metaKey) return;
+    const isOurs = key && keysFor(picture.current).includes(key);
+    if (!isOurs || event.altKey || event.ctrlKey || event.metaKey) return;
     // Space would otherwise scroll the page or press the focused picture.
     event.preventDefault();
     event.stopPropagation();
@@ -16,3 +20,13 @@ export const onPlayerKey: typeof Native.onPlayerKey = (picture, onKey) => {
   document.addEventListener('keydown', take, true);
   return () => document.removeEventListener('keydown', take, true);
 };
+
+/** The keys that the player takes from whatever has the focus. */
+function keysFor(picture: unknown): readonly Native.PlayerKey[] {
+  const { activeElement, body } = document;
+  if (activeElement === picture) return ['play', 'back', 'forward', 'minimize'];
+  if (activeElement === body) return ['play', 'back', 'forward'];
+  // The seek bar beside the picture has arrow keys of its own. A click leaves the focus there.
+  const isSeekBar = activeElement?.role === 'slider' && picture instanceof Element;
+  return isSeekBar && picture.parentElement?.contains(activeElement) ? ['play'] : [];
+}

@@ -103,15 +103,17 @@ function PlayButton({ isPlaying, isWaiting, onPress, expanded }: PlayProps) {
 }
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+/** Keeps the white signs readable on a white picture. */
+const plate = { ...centred, backgroundColor: 'rgba(6,6,12,0.5)' } as const;
 
 const styles = StyleSheet.create({
   row: { ...StyleSheet.absoluteFill, ...centred, flexDirection: 'row', pointerEvents: 'box-none' },
   failure: { ...centred, flexShrink: 1, gap: 12 },
   retry: { minHeight: 44 },
-  skip: { ...centred, width: 46, height: 46 },
+  skip: { ...plate, width: 46, height: 46, borderRadius: 23 },
   unavailable: { opacity: 0.23 },
   pressed: { opacity: 0.55 },
-  play: { ...centred, width: 62, height: 62 },
-  largePlay: { ...centred, width: 74, height: 74 },
+  play: { ...plate, width: 62, height: 62, borderRadius: 31 },
+  largePlay: { ...plate, width: 74, height: 74, borderRadius: 37 },
   centredPlay: { left: 3 },
 });

@@ -30,6 +30,7 @@ interface Props {
   onFullscreen: () => void;
   onNext?: () => void;
   onPrevious?: () => void;
+  onMinimize?: () => void;
 }
 
 /** The picture of a player with the buttons over it. A tap on the picture shows and hides them. */
@@ -54,6 +55,7 @@ export function PlayerFrame(props: Props) {
     onMouse: controls.revealControls,
     onPlayPause: playPause,
     onSeekBy: (step) => seek(toMillis(engine.own.player.currentTime) + step),
+    onMinimize: props.onMinimize,
   });
   useRemoteKeys({ playPause, left: onPrevious, right: onNext, menu: onBack });
 

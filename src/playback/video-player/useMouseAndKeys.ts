@@ -11,6 +11,7 @@ interface Options {
   onMouse: () => void;
   onPlayPause: () => void;
   onSeekBy: (step: number) => void;
+  onMinimize?: () => void;
 }
 
 /** Mouse and keyboard control of a player, in a browser. */
@@ -23,6 +24,7 @@ export function useMouseAndKeys(options: Options) {
     () =>
       onPlayerKey(picture, (key) => {
         if (key === 'play') latest.current.onPlayPause();
+        else if (key === 'minimize') latest.current.onMinimize?.();
         else latest.current.onSeekBy(key === 'back' ? -KEY_STEP : KEY_STEP);
       }),
     [],

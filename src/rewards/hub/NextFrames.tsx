@@ -1,9 +1,10 @@
 import { useRouter } from 'expo-router';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Art } from '../kit/Art';
@@ -32,13 +33,7 @@ export function NextFrames() {
           <AppText variant="note" weight="bold" color="accent">{`${t('view_all')} →`}</AppText>
         </Tap>
       </SectionHeading>
-      <ScrollView
-        horizontal
-        tabIndex={0}
-        showsHorizontalScrollIndicator={false}
-        style={styles.strip}
-        contentContainerStyle={styles.cards}
-      >
+      <SideScroller tabIndex={0} style={styles.strip} contentContainerStyle={styles.cards}>
         {SHOWCASE.map(({ id, level }) => (
           <Card key={id} accessible style={styles.card}>
             <Pill fill={theme.accentTint} ink={theme.accent} text={`${t('level')} ${level}`} />
@@ -51,7 +46,7 @@ export function NextFrames() {
             </View>
           </Card>
         ))}
-      </ScrollView>
+      </SideScroller>
     </View>
   );
 }

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import {
   type LayoutChangeEvent,
-  ScrollView,
   type ScrollViewInstance,
   type StyleProp,
   StyleSheet,
@@ -13,6 +12,7 @@ import { uiText, type Wording } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
+import { SideScroller } from '../lists/SideScroller';
 import { AppText } from '../text/AppText';
 import { useTheme } from '../theme/useTheme';
 import { Tap } from './Tap';
@@ -87,17 +87,15 @@ export function Tabs<Key extends string>({ tabs, chosen, onChoose, look = 'pills
     );
   }
   return (
-    <ScrollView
+    <SideScroller
       ref={scroller}
-      horizontal
-      showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={[styles.scroller, isLine && [styles.strip, { borderColor: theme.border }]]}
     >
       <View role="tablist" style={[isLine ? styles.stripTabs : styles.pills, style]}>
         {buttons}
       </View>
-    </ScrollView>
+    </SideScroller>
   );
 }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { photoShortImages } from '@/services/content/photoShorts';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { SCRIM, STAGE } from '@/shell/theme/palettes';
@@ -23,14 +24,12 @@ export function PhotoShortMedia({ images, height }: { images: readonly string[];
       {photos.length === 0 ? (
         <AppText phrase="Tus fotos estarán disponibles al terminar la revisión." color="onFill" centered />
       ) : (
-        <ScrollView
+        <SideScroller
           key={width}
-          horizontal
           pagingEnabled
           directionalLockEnabled
           nestedScrollEnabled
           tabIndex={0}
-          showsHorizontalScrollIndicator={false}
           scrollEventThrottle={50}
           onScroll={({ nativeEvent }) => setPage(Math.max(0, Math.round(nativeEvent.contentOffset.x / width)))}
         >
@@ -41,7 +40,7 @@ export function PhotoShortMedia({ images, height }: { images: readonly string[];
               )}
             </View>
           ))}
-        </ScrollView>
+        </SideScroller>
       )}
       {photos.length > 1 && (
         <View style={styles.overlay}>

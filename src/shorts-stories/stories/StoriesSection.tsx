@@ -1,5 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { renderSideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { RING_WIDTH, Ring } from './strip/Ring';
@@ -32,7 +33,7 @@ export function StoriesSection({ isFeedLoading, selectedAuthorId, onSelectAuthor
       </View>
       <FlatList
         horizontal
-        showsHorizontalScrollIndicator={false}
+        renderScrollComponent={renderSideScroller}
         data={isFeedLoading ? rings.slice(0, FIRST_RINGS) : rings}
         extraData={selectedAuthorId}
         keyExtractor={({ userId }) => userId}

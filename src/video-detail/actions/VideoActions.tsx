@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { ActionButton, type VideoAction } from './ActionButton';
 import { AnimatedLikeButton } from './AnimatedLikeButton';
 
@@ -47,11 +48,9 @@ export function VideoActions({ liked, likeCount, saved, onLike, ...on }: VideoAc
     { name: 'report', icon: 'flag-outline', label: t('report'), accent: 'danger', onPress: on.onReport },
   ];
   return (
-    <ScrollView
-      horizontal
+    <SideScroller
       nestedScrollEnabled
       directionalLockEnabled
-      showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={styles.strip}
       contentContainerStyle={styles.actions}
@@ -60,7 +59,7 @@ export function VideoActions({ liked, likeCount, saved, onLike, ...on }: VideoAc
       {actions.map((action) => (
         <ActionButton key={action.name} {...action} />
       ))}
-    </ScrollView>
+    </SideScroller>
   );
 }
 

@@ -4,6 +4,7 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { growingInput } from '@/platform/input/growingInput';
 import { useKeyboardShown } from '@/platform/input/keyboard';
+import { sendOnEnter } from '@/platform/input/sendKey';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { FieldInputContext } from '@/shell/controls/fieldInput';
 import { Tap } from '@/shell/controls/Tap';
@@ -46,6 +47,7 @@ export function CommentsFooter({ composer }: { composer: Composer }) {
         <Input
           ref={input}
           multiline
+          {...sendOnEnter(isReady ? composer.send : undefined)}
           value={draft.text}
           onChangeText={(text) => composer.draft.update({ text })}
           onFocus={() => {

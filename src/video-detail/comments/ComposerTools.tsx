@@ -1,8 +1,9 @@
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import type { DraftProps } from './DraftParts';
@@ -46,7 +47,7 @@ export function ComposerTools({ draft: { edited, isPanelOpen, busy }, composer }
           <View style={[styles.divider, { backgroundColor: theme.border }]} />
         </>
       )}
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="always">
+      <SideScroller keyboardShouldPersistTaps="always">
         {QUICK_EMOJIS.map((emoji) => (
           <Tap key={emoji} label={emoji} disabled={busy} onPress={() => composer.append(emoji)} style={tool}>
             <AppText variant="title" weight="regular">
@@ -54,7 +55,7 @@ export function ComposerTools({ draft: { edited, isPanelOpen, busy }, composer }
             </AppText>
           </Tap>
         ))}
-      </ScrollView>
+      </SideScroller>
     </View>
   );
 }

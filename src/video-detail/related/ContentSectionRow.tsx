@@ -1,6 +1,7 @@
 import { memo, useMemo, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
+import { renderSideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { CARD_EXTENT, ContentCard } from './ContentCard';
@@ -39,6 +40,7 @@ export const ContentSectionRow = memo(function ContentSectionRow({
       </View>
       <FlatList
         horizontal
+        renderScrollComponent={renderSideScroller}
         data={shown}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <ContentCard video={item} onPressVideo={onPressVideo} />}
@@ -50,7 +52,6 @@ export const ContentSectionRow = memo(function ContentSectionRow({
         maxToRenderPerBatch={STEP}
         updateCellsBatchingPeriod={80}
         windowSize={3}
-        showsHorizontalScrollIndicator={false}
         bounces={false}
         overScrollMode="never"
         directionalLockEnabled

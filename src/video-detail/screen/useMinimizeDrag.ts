@@ -105,5 +105,10 @@ export function useMinimizeDrag({ phase, geometry, leave }: Options) {
     [phase, progress, finish, snapBack],
   );
 
-  return { progress, reset, handlers };
+  /** Does without a finger what pulling the player down does. */
+  const minimize = useCallback(() => {
+    if (phase.current === 'open') finish();
+  }, [phase, finish]);
+
+  return { progress, reset, minimize, handlers };
 }

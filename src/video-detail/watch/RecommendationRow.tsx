@@ -7,6 +7,7 @@ import type { ExternalContentItem, ExternalRecommendations } from '@/services/ex
 import { filterSafetyContent } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
 import { Tap } from '@/shell/controls/Tap';
+import { renderSideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { videoTitleStyles } from '@/widgets/video-card/cardStyles';
 import { homeSourceLabel } from '@/widgets/video-card/homeItem';
@@ -51,12 +52,12 @@ export const RecommendationRow = memo(function RecommendationRow({ section, onSe
       </View>
       <FlatList
         horizontal
+        renderScrollComponent={renderSideScroller}
         data={items}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => card(item)}
         initialNumToRender={4}
         maxToRenderPerBatch={4}
-        showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.cards}
       />
     </View>

@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { usePromotions } from '@/services/promotions/promotions';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
+import { SideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { PromotionCard } from './PromotionCard';
 
@@ -13,11 +14,11 @@ export function CommunityPromotions() {
   return (
     <View style={styles.section}>
       <AppText phrase="Promociones de la comunidad" role="heading" variant="heading" style={styles.title} />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      <SideScroller contentContainerStyle={styles.strip}>
         {load.items.slice(0, MOST_CARDS).map((item) => (
           <PromotionCard key={item.id} item={item} style={styles.slot} />
         ))}
-      </ScrollView>
+      </SideScroller>
     </View>
   );
 }
