@@ -5,6 +5,7 @@ import { File, Paths } from 'expo-file-system';
 import { createElement } from 'react';
 import { Platform, StyleSheet, Text } from 'react-native';
 import { pickImageFile } from '@/platform/media/mediaPicker';
+import { MediaView } from '@/platform/video/MediaView';
 import { PhonePlayer } from '@/platform/video/mediaPlayer';
 import { WindowOverlay } from '@/platform/window/WindowOverlay';
 import { takeFaults } from './faults.ts';
@@ -103,6 +104,18 @@ test('the screen is kept on only while a video plays', async () => {
   await waitFor(() => expect(isKeptOn()).toBe(true));
   player.pause();
   await waitFor(() => expect(isKeptOn()).toBe(false));
+});
+
+test('a view that appears over a playing video is asked to keep the screen on', async () => {
+  const player = new PhonePlayer();
+  await player.play();
+  await waitFor(() => expect(player.native.keepScreenOnWhilePlaying).toBe(true));
+  const asked: boolean[] = [];
+  Object.defineProperty(player.native, 'keepScreenOnWhilePlaying', { set: (on) => asked.push(on) });
+  await render(createElement(MediaView, { player }));
+  const [view] = screen.container.queryAll(({ type }) => type === 'VideoView');
+  view?.props.onFirstFrameRender();
+  expect(asked).toEqual([false, true]);
 });
 
 if (Platform.OS === 'ios') {

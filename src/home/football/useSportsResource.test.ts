@@ -5,7 +5,22 @@ import { backend, enter, put } from '@/testing/localBackend';
 import { renderHook } from '@/testing/renderHook';
 import { useSportsResource } from './useSportsResource';
 
-const scoresOf = (isShown: boolean) => useSportsResource({ action: 'scores' }, { isShown, intervalMs: 50 });
+const scoresOf = (isShown: boolean, intervalMs = 50) =>
+  useSportsResource({ action: 'scores' }, { isShown, intervalMs });
+
+test('a return asks again only once the last answer is older than the interval', async () => {
+  await enter('bo');
+  const calls = () => backend.project.calls.named('sportsScores').length;
+  const scores = renderHook(scoresOf, true, 60_000);
+  await expect.poll(() => scores.current.loading).toBe(false);
+  scores.rerender(false, 60_000);
+  scores.rerender(true, 60_000);
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(calls()).toBe(1);
+  scores.rerender(false, 50);
+  scores.rerender(true, 50);
+  await expect.poll(calls).toBeGreaterThan(1);
+});
 
 test('the scores before a failed poll are there at once when the list is built anew, as out of date', async () => {
   await enter('ana');

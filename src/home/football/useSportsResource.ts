@@ -4,6 +4,7 @@ import { logFailure } from '@/platform/errorCode';
 import type { Fields } from '@/records/fields';
 import { serverFunction } from '@/services/data/serverFunction';
 import { userStore } from '@/services/session';
+import { useLatest } from '@/state/useLatest';
 
 export type SportsRequest =
   { action: 'scores' } | { action: 'detail'; league: string; event: string } | { action: 'table'; league: string };
@@ -11,11 +12,11 @@ export type SportsRequest =
 const getSportsData = serverFunction('sportsScores', { timeoutMs: 45_000 });
 
 /** Home builds its list anew for each tab and refresh. Without these the rail and the carousel would swap each time. */
-const lastScores = userStore<{ data: Fields; error: boolean } | undefined>(undefined);
+const lastScores = userStore<{ data: Fields; error: boolean; answeredAt: number } | undefined>(undefined);
 
 /**
  * Polls while it is shown and the app is in front. The last answer stays through a failure and while the
- * user is elsewhere, so that nothing jumps on the way back.
+ * user is elsewhere, so that nothing jumps on the way back. A return asks anew only if it is older than the interval.
  */
 export function useSportsResource(request: SportsRequest, { isShown = true, intervalMs = 30_000 }) {
   const isInSight = useAppActive() && isShown;
@@ -23,28 +24,32 @@ export function useSportsResource(request: SportsRequest, { isShown = true, inte
   const sent = JSON.stringify(request);
   const cycle = `${attempt} ${sent}`;
   const isScores = request.action === 'scores';
-  const [last, setLast] = useState({ cycle, data: undefined, error: false, ...(isScores && lastScores.get()) });
+  const [last, setLast] = useState({
+    ...{ cycle, data: undefined, error: false, answeredAt: 0 },
+    ...(isScores && lastScores.get()),
+  });
+  const { data, error = false, answeredAt = 0 } = last.cycle === cycle ? last : {};
+  const lastAnswer = useLatest(answeredAt);
 
   useEffect(() => {
     if (!isInSight) return;
     let isOver = false;
-    let timer: ReturnType<typeof setTimeout> | undefined;
     const poll = async () => {
       const data = await getSportsData(JSON.parse(sent)).catch((error: unknown) => logFailure('SPORTS', error));
       if (isOver) return;
       const known = lastScores.get();
-      if (isScores) lastScores.set(data ? { data, error: false } : known && { ...known, error: true });
-      setLast((before) => ({ cycle, data: data ?? (before.cycle === cycle ? before.data : undefined), error: !data }));
+      const outcome = { error: !data, answeredAt: data ? Date.now() : 0 };
+      if (isScores) lastScores.set(data ? { data, ...outcome } : known && { ...known, ...outcome });
+      setLast((before) => ({ cycle, data: data ?? (before.cycle === cycle ? before.data : undefined), ...outcome }));
       timer = setTimeout(poll, intervalMs);
     };
-    void poll();
+    let timer = setTimeout(poll, Math.max(0, lastAnswer.current + intervalMs - Date.now()));
     return () => {
       isOver = true;
       clearTimeout(timer);
     };
   }, [isInSight, isScores, sent, cycle, intervalMs]);
 
-  const { data, error = false } = last.cycle === cycle ? last : {};
   return {
     data,
     error,

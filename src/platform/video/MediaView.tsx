@@ -27,7 +27,10 @@ export function MediaView(props: MediaViewProps): ReactNode {
       nativeControls={controls}
       // Android's usual surface costs less power, but doesn't follow the views around it.
       surfaceType={moves ? 'textureView' : 'surfaceView'}
-      onFirstFrameRender={onFirstFrame}
+      onFirstFrameRender={() => {
+        player.renewKeepScreenOn();
+        onFirstFrame?.();
+      }}
       // An iPhone would lay its sign for recognised text over a paused video, beneath our buttons.
       allowsVideoFrameAnalysis={false}
       style={style}

@@ -15,6 +15,13 @@ export class PhonePlayer implements MediaPlayer {
     this.native.keepScreenOnWhilePlaying = false;
   }
 
+  /** Call it when another view shows the player: Android asks only the views that exist when this is turned on. */
+  renewKeepScreenOn(): void {
+    // Turned on twice, it would stay on for good.
+    this.native.keepScreenOnWhilePlaying = false;
+    this.native.keepScreenOnWhilePlaying = this.native.playing;
+  }
+
   get status(): PlayerStatus {
     return this.native.status;
   }

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { OwnPlayer } from './OwnPlayer';
 import { ScriptedPlayer } from './scriptedPlayer';
@@ -18,7 +19,10 @@ beforeEach(() => {
   native = new ScriptedPlayer();
   blocked = new Set();
   player = new OwnPlayer(native, { canPlay: ({ id }) => !blocked.has(id) });
-  return () => vi.useRealTimers();
+  return () => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  };
 });
 
 async function open(id: string) {
@@ -202,6 +206,29 @@ describe('the queue', () => {
     player.close();
     expect(player.state.get().trackAvailability).toEqual({ previous: false, next: false });
   });
+});
+
+test('with the screen off the next videos follow at once, under the names that came before', async () => {
+  const names = new Map(Object.entries({ a: 'Ana', b: 'Bo' }));
+  native = new ScriptedPlayer();
+  player = new OwnPlayer(native, {
+    readAuthorName: async ({ id }) => names.get(id) ?? new Promise<string>(() => undefined),
+  });
+  await open('a');
+  player.setPlaybackQueue('a', [video('b'), video('c')]);
+  await pastGrace();
+
+  vi.spyOn(AppState, 'currentState', 'get').mockReturnValue('background');
+  const pause = vi.spyOn(native, 'pause');
+  const load = vi.spyOn(native, 'replaceAsync');
+  for (const id of ['b', 'c']) {
+    native.end();
+    // No timer runs in the background.
+    await settle();
+    expect([native.playing, player.state.get().video?.id]).toEqual([true, id]);
+  }
+  expect(load.mock.calls.map(([source]) => source?.metadata?.artist)).toEqual(['Bo', 'Korvex']);
+  expect(pause).not.toHaveBeenCalled();
 });
 
 test('seeking stays within the video', async () => {

@@ -1,3 +1,4 @@
+import { appActivity } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
 import type { MediaPlayer, PlayerEvents } from '@/platform/video/mediaPlayer.types';
 import { onTrackPress, setTrackButtons, type TrackDirection } from '@/platform/video/trackButtons';
@@ -22,7 +23,10 @@ const REPLAY_WINDOW = 300;
 interface Options {
   /** Without it the player has no queue and doesn't set the system's track buttons. */
   canPlay?: (item: PlaybackItem) => boolean;
-  /** Gives the name that the system's controls show. Phones take it with the source only, so each load waits for it. */
+  /**
+   * Gives the name that the system's controls show. Phones take it with the source only, so each load waits for it,
+   * but not in the background: Android stops the timers there, which would end the wait.
+   */
   readAuthorName?: (item: PlaybackItem) => Promise<string>;
 }
 
@@ -57,6 +61,8 @@ export class OwnPlayer {
   #resumeAt = 0;
   readonly #options: Options;
   readonly #queue: NativeTrackQueue;
+  /** For loads in the background. The name of the next video's author is read while the one before plays. */
+  readonly #authorNames = new WeakMap<PlaybackItem, string>();
   readonly #stopTrackPresses: () => void;
 
   constructor(player: MediaPlayer, options: Options = {}) {
@@ -185,6 +191,7 @@ export class OwnPlayer {
     if (this.state.get().video?.id !== currentId) return;
     this.#queue.prepare(currentId, entries);
     this.#publishAvailability();
+    void this.#readAuthorName(this.#queue.next);
   };
 
   /** Moves through the queue and returns whether it did. While paused it moves only if `fromSystem` is set. */
@@ -231,6 +238,12 @@ export class OwnPlayer {
       this.#publish({ trackAvailability: { previous, next } });
     }
     if (this.#options.canPlay) setTrackButtons(this.player, previous, next);
+  }
+
+  async #readAuthorName(video: PlaybackItem | undefined): Promise<string | undefined> {
+    const name = video && (await this.#options.readAuthorName?.(video));
+    if (name) this.#authorNames.set(video, name);
+    return name;
   }
 
   #isShown(mode = this.state.get().mode): boolean {
@@ -294,6 +307,9 @@ export class OwnPlayer {
 
   #start(video: PlaybackItem, mode: PlayerMode, left?: Place): void {
     this.#isWanted = left ? !left.isPaused : this.#isWanted || this.state.get().video === null;
+    // The former video would sound on until this one is loaded. One that has ended is left alone: with a pause,
+    // Android's player ends the service that lets it play in the background, and can't start it again from there.
+    if (!this.#hasEnded || !this.#isWanted) this.#silence();
     this.#hasEnded = false;
     this.#queue.observe(video);
     this.#generation += 1;
@@ -302,8 +318,6 @@ export class OwnPlayer {
     this.minimizeProgress = mode === 'mini' ? 1 : 0;
     const initialLoading = playbackAddress(video, DEFAULT_QUALITY) !== '';
     const isPlaying = initialLoading && this.#isWanted && this.#isShown(mode);
-    // The former video would sound on until this one is loaded.
-    this.#silence();
     this.#publish({ ...NOTHING_PLAYS, video, mode, initialLoading, isPlaying });
     this.position.set(left?.millis ?? 0);
     this.#publishAvailability();
@@ -323,7 +337,9 @@ export class OwnPlayer {
 
     const load = async () => {
       applySettings(this.player);
-      const [author] = await Promise.all([this.#options.readAuthorName?.(video), this.#isWanted && requestSound()]);
+      const isAway = appActivity() === 'background';
+      const name = isAway ? this.#authorNames.get(video) : this.#readAuthorName(video);
+      const [author] = await Promise.all([name, this.#isWanted && requestSound()]);
       if (isStale()) return;
       await this.player.replaceAsync(mediaSourceOf(video, quality, author));
       if (isStale()) return;
@@ -334,6 +350,7 @@ export class OwnPlayer {
       this.#resumeAt = 0;
       this.#publish({ loadedKey: key, initialLoading: false, isBuffering: false, hasFailed: false });
       this.#takeDuration(this.player.duration);
+      void this.#readAuthorName(this.#queue.next);
       this.#graceUntil = Date.now() + PAUSE_GRACE;
       // Play and pause may have been pressed while it loaded.
       if (!this.#isShown()) this.#rest();

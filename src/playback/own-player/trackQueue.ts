@@ -23,7 +23,11 @@ export class NativeTrackQueue {
   }
 
   get availability(): TrackAvailability {
-    return { previous: this.#history.some(this.#canPlay), next: this.#upcoming.some(this.#canPlay) };
+    return { previous: this.#history.some(this.#canPlay), next: this.next !== undefined };
+  }
+
+  get next(): PlaybackItem | undefined {
+    return this.#upcoming.find(this.#canPlay);
   }
 
   /** The player now shows this item. */

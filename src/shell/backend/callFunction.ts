@@ -9,6 +9,8 @@ function connected(): Functions {
   if (functions) return functions;
   functions = getFunctions(firebaseApp, REGION);
   connectLocally(functions, connectFunctionsEmulator);
+  // The SDK races each request against this promise, which never settles: a single one would keep every answer.
+  Object.defineProperty(functions, 'cancelAllRequests', { get: () => new Promise(() => undefined) });
   return functions;
 }
 
