@@ -20,7 +20,7 @@ test('every kind of notice opens its target and is read', async ({ page, backend
   test.slow();
   const kinds: [Fields, RegExp, RegExp][] = [
     [{ type: 'follow' }, /^Bo comenzó a seguirte/, /\/user\/bo$/],
-    [{ type: 'mention', postId: 'p', text: 'Follow' }, /^Bo te mencionó: "Follow"/, /\/post\/p$/],
+    [{ type: 'mention', postId: 'p', text: 'Follow' }, /^Bo te mencionó: "Follow"/, /\/post\/p\?comments=open$/],
     [{ type: 'message', chatId: 'c' }, /^Bo te envió/, /\/menu\/chat\?chatId=c$/],
     [{ type: 'message', chatId: 'ana', support: true, senderId: null }, /^Korvex te envió/, /support=true/],
     [{ type: 'moderation', senderId: null }, /^Korvex Hay contenido/, /\/menu\/admin\?section=reports/],
@@ -92,6 +92,34 @@ test('the inbox filters, marks, and deletes one and all', async ({ page, backend
   await expect(page.getByText('Notificaciones eliminadas')).toBeVisible();
   await expect(page.getByText('No hay actividad todavía')).toBeVisible();
   expect(await stored()).toEqual([]);
+});
+
+test('a new notice pushes the others down only while the list is at its top', async ({ page, backend }) => {
+  const comment = (postId: string) => ({ type: 'comment', postId, text: postId });
+  await openInbox(
+    page,
+    backend,
+    Array.from({ length: 20 }, (_, index) => comment(`old ${index}`)),
+  );
+  const arrive = (id: string) =>
+    backend.put(`notifications/${id}`, {
+      ...comment(id),
+      ...{ recipientId: 'ana', senderId: 'bo', read: false, createdAt: { $time: 0 } },
+    });
+  const row = (text: string) => page.getByTestId('activity-row').filter({ hasText: `"${text}"` });
+
+  await expect(row('old 0')).toBeVisible();
+  await arrive('first');
+  await expect(row('first')).toBeInViewport();
+
+  await page.mouse.move(195, 420);
+  await page.mouse.wheel(0, 500);
+  await expect(row('first')).not.toBeInViewport();
+  const before = (await row('old 8').boundingBox())?.y;
+  await arrive('second');
+  await expect(page.getByRole('tab', { name: 'Actividad' })).toHaveText('22');
+  await page.waitForTimeout(500);
+  expect((await row('old 8').boundingBox())?.y).toBe(before);
 });
 
 test('preferences hold after a reload, and a failed change shows the old value', async ({ page, backend }) => {

@@ -104,8 +104,8 @@ test('Ana comments, Beto replies, and she likes, edits, deletes and reports', as
 test('a long list comes by hundreds, and closed comments say so and keep the text', async ({ page, backend }) => {
   const [{ data = {} } = {}] = await backend.documents(COMMENTS);
   await Promise.all(Array.from({ length: 110 }, (_, index) => backend.put(`${COMMENTS}/c${index}`, data)));
-  await backend.patch(`publicaciones/${VIDEO}`, { commentsEnabled: false });
   await openComments(page, 'ana');
+  await backend.patch(`publicaciones/${VIDEO}`, { commentsEnabled: false });
   await expect(page.getByRole('heading', { name: 'Comentarios 100+' })).toBeVisible();
   await button(page, 'Cargar más comentarios').dispatchEvent('click');
   await expect(page.getByRole('heading', { name: 'Comentarios 114' })).toBeVisible();
@@ -119,6 +119,11 @@ test('a long list comes by hundreds, and closed comments say so and keep the tex
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.getByTestId('video-action-comment').click();
   await expect(page.getByRole('textbox')).toHaveValue('Hola');
+
+  await page.reload();
+  await page.getByTestId('video-action-comment').click();
+  await expect(page.getByText('Comentarios desactivados')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('comments outlast the end of their video, which then rests until they are closed', async ({ page }) => {

@@ -143,6 +143,7 @@ test('the owner deletes a video and unsaves another', async ({ page, backend }) 
 
 test('the owner changes texts and pictures, and the feed shows the new name', async ({ page, backend }) => {
   await backend.account({ uid: 'ana', profile: { display_name: 'Ana', usernameChangeCount: 4 } });
+  await backend.account({ uid: 'bo', profile: { username: 'bo.lara' } });
   await publish(backend, 'publicaciones/mine', 'ana', 'Mi ensayo');
   await signIn(page, 'ana');
   await showCards(page);
@@ -153,6 +154,11 @@ test('the owner changes texts and pictures, and the feed shows the new name', as
 
   await expect(page.getByText('Cambios de @usuario disponibles: 1 de 5')).toBeVisible();
   await field('Nombre').fill(' Ana Sol ');
+  await field('Usuario').fill('@Bo.Lara ñ!');
+  await expect(field('Usuario')).toHaveValue('bo.lara');
+  await button(page, 'Guardar cambios').click();
+  await expect(page.getByRole('alertdialog')).toContainText('@bo.lara ya está en uso. Elige otro.');
+  await button(page, 'OK').click();
   await field('Usuario').fill('@@Ana.Sol ');
   await field('Biografía').fill('Toco el bajo');
   for (const name of ['Cambiar foto', 'Editar banner']) {

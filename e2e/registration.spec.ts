@@ -88,11 +88,15 @@ test('a Google account registers once', async ({ page, newPerson, backend }) => 
 });
 
 test('who verified the address elsewhere gets in by signing in once more', async ({ page, backend }) => {
+  const former = await backend.account({ uid: 'bo', verified: false });
   const { email, password } = await backend.account({ uid: 'ana', verified: false });
   await page.goto('/');
+  await signInAs(page, former.email, former.password);
+  await expect(page.getByRole('alert')).toContainText('Verifica tu correo antes de continuar.');
   await signInAs(page, email, password);
   await page.getByRole('button', { name: 'Reenviar correo' }).click();
   await expect(page.getByRole('alert')).toHaveText('Correo enviado. Abre el enlace y vuelve a iniciar sesión.');
+  await expect(field(page, 'Correo electrónico')).toHaveValue(email);
   await fetch(await newestLink(backend));
   await signInAs(page, email, password);
   await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();

@@ -160,7 +160,7 @@ test('two devices that press at once are paid and charged once', async ({ page, 
 test('somebody equips a frame that their level has unlocked', async ({ page, backend }) => {
   await backend.account({ uid: 'ana', profile: { level: 4, equippedFrame: 'constructor' } });
   await open(page, 'ana', '/frames');
-  await expect(page.getByRole('dialog')).toContainText('+50 Monedas • +20 XP');
+  await expect(page.getByRole('dialog')).toContainText('Muy pronto podrás reclamar recompensas');
   await button(page, 'Continuar').click();
   await button(page, 'Equipado').click();
   await expectAlert(page, 'Necesitas nivel 5 para usar este marco.');

@@ -60,6 +60,7 @@ test('somebody reports a post, blocks its author when reporting another, and let
 
   await page.goto('/menu');
   await page.getByRole('button', { name: 'Seguridad y preferencias' }).click();
+  await expect(page.getByRole('group', { name: 'Usuarios bloqueados' })).toContainText('Bo Lara@bo');
   await page.getByRole('button', { name: 'Desbloquear' }).click();
   await expect(page.getByText('No tienes usuarios bloqueados.')).toBeVisible();
   await expect.poll(() => backend.document('users/ana/safetyPreferences/main')).toMatchObject({ blockedUsers: [] });

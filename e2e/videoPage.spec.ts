@@ -91,6 +91,7 @@ test('somebody reports a video', async ({ page, backend }) => {
   await action(page, 'report').click();
   await page.getByRole('radio', { name: 'Spam' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Denunciar' }).click();
+  await expect(page.getByText('Reporte enviado')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   const [report] = await backend.calls('safetyAction');
   expect(report).toMatchObject({

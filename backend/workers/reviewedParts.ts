@@ -2,13 +2,14 @@ import { fieldsOf, firstFilled, listOf, textOf, textsOf } from '../../src/record
 import { REVIEWED_FIELDS, SHOWN_TEXTS, SHOWN_WORDS } from '../access/fieldRoles.ts';
 import { mediaIn } from '../access/media.ts';
 import { digestOf } from '../auth/secrets.ts';
-import type { StoredDocument } from '../firestore/model.ts';
+import type { Fields, StoredDocument } from '../firestore/model.ts';
 
 /** Profiles and campaigns can be reported too. */
 const REPORTED_TEXTS = ['display_name', 'bio', 'url'] as const;
 
 /** Everything that people can read in a record. */
-export function wholeText({ fields }: StoredDocument): string {
+export function wholeText({ fields: stored }: StoredDocument): string {
+  const fields = isJoinedText(stored) ? { ...stored, title: null, description: null } : stored;
   const { question, options } = fieldsOf(fields.poll);
   const texts = [
     ...[...SHOWN_TEXTS, ...REPORTED_TEXTS].map((name) => textOf(fields[name])),
@@ -17,6 +18,12 @@ export function wholeText({ fields }: StoredDocument): string {
     ...SHOWN_WORDS.map((name) => textsOf(fields[name]).join(' ')),
   ];
   return [...new Set(texts)].filter(Boolean).join('\n\n');
+}
+
+/** Whether the text is the title and the description once more, as a photo post stores it. */
+function isJoinedText({ text, title, description }: Fields): boolean {
+  const lettersOf = (...parts: unknown[]) => parts.map(textOf).join('').replace(/\s/g, '');
+  return lettersOf(text) === lettersOf(title, description);
 }
 
 /** The addresses of its clips and pictures, clips first. */

@@ -1,10 +1,12 @@
-import { signOut as endSession } from 'firebase/auth';
-import { serverTimestamp, updateDoc } from 'firebase/firestore';
+import { signOut as endSession, onAuthStateChanged, type User } from 'firebase/auth';
+import { doc, getFirestore, serverTimestamp, updateDoc } from 'firebase/firestore';
 import { unregisterPushToken } from '@/activity/pushRegistration';
+import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { recordAt } from '@/services/data/records';
-import { auth } from '@/shell/backend/firebase';
+import { auth, connectToLocalDatabase } from '@/shell/backend/firebase';
 import { withProfileDeadline } from './profile/profileProgress';
+import { withSecondSession } from './secondSession';
 
 const PRESENCE_TIMEOUT = 1000;
 
@@ -13,11 +15,35 @@ const PRESENCE_TIMEOUT = 1000;
  * would get the person's notifications.
  */
 export async function signOut(): Promise<void> {
-  const uid = auth.currentUser?.uid;
-  if (uid) {
+  const user = auth.currentUser;
+  let isLate = false;
+  if (user) {
     await unregisterPushToken();
-    const offline = updateDoc(recordAt(COLLECTIONS.users, uid), { online: false, lastSeen: serverTimestamp() });
-    await withProfileDeadline(offline, PRESENCE_TIMEOUT).catch(() => undefined);
+    const offline = updateDoc(recordAt(COLLECTIONS.users, user.uid), absence());
+    await withProfileDeadline(offline, PRESENCE_TIMEOUT).catch((error: unknown) => {
+      isLate = error instanceof Error && error.message === 'profile-timeout';
+    });
   }
   await endSession(auth);
+  if (user && isLate) storeAbsenceLater(user).catch((error: unknown) => logFailure('LATE PRESENCE', error));
+}
+
+const absence = () => ({ online: false, lastSeen: serverTimestamp() });
+
+/**
+ * Offline the SDK drops the write with the session. A second session waits for the connection instead, unless the user
+ * signs in again before.
+ */
+function storeAbsenceLater(user: User): Promise<void> {
+  return withSecondSession(async (handle) => {
+    await handle.updateCurrentUser(user);
+    const database = getFirestore(handle.app);
+    connectToLocalDatabase(database);
+    await new Promise<void>((resolve, reject) => {
+      const stop = onAuthStateChanged(auth, (now) => now?.uid === user.uid && resolve());
+      updateDoc(doc(database, COLLECTIONS.users, user.uid), absence())
+        .finally(stop)
+        .then(resolve, reject);
+    });
+  });
 }

@@ -39,7 +39,7 @@ export function notificationTarget(data: NotificationData, uid: string | null): 
   return null;
 }
 
-const ABOUT_COMMENTS: readonly unknown[] = ['comment', 'reply', 'comment_like', 'reply_like'];
+const ABOUT_COMMENTS: readonly unknown[] = ['comment', 'reply', 'mention', 'comment_like', 'reply_like'];
 
 /** Where a pressed notification leads: to its page, and there to the comments if it is about one of them. */
 export function notificationPage(data: NotificationData, uid: string | null): Href | null {

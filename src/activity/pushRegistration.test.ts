@@ -66,6 +66,15 @@ test('a removal waits for a running registration, holds new ones off, and ends t
   expect([first === removed, first === second]).toEqual([true, false]);
 });
 
+test('a registration of an earlier start is removed too', async () => {
+  await registerPushToken('ana');
+  vi.resetModules();
+  const nextStart = await import('./pushRegistration');
+  await nextStart.unregisterPushToken();
+  await nextStart.unregisterPushToken();
+  expect(actions()).toEqual(['register', 'remove']);
+});
+
 test('who was never registered has nothing to remove', async () => {
   device.user = 'new';
   await unregisterPushToken();

@@ -1,4 +1,5 @@
 import { currentLanguage } from '@/i18n/instance';
+import { readKey, removeKey, writeKey } from '@/platform/device/keyValueStore';
 import { newUuid } from '@/platform/device/uuid';
 import {
   askPushPermission,
@@ -16,6 +17,9 @@ interface PendingRegistration {
   result: Promise<string | null>;
   asks: boolean;
 }
+
+/** Whose pushes this device gets: it stays registered when the app ends. */
+const REGISTERED_USER = 'vesk.push.user';
 
 /** Each start of the app registers a person under an id of its own. */
 const sessions = new Map<string, string>();
@@ -60,6 +64,7 @@ async function register(uid: string, requestPermission: boolean): Promise<string
     return null;
   }
   const token = await withNotificationTimeout(fetchPushToken());
+  await writeKey(REGISTERED_USER, uid);
   if (!isCurrent()) return null;
   // The server files every phone under this name.
   const platform = 'android';
@@ -74,9 +79,10 @@ export async function unregisterPushToken(): Promise<void> {
   beingRemoved.add(uid);
   try {
     await pending.get(uid)?.result.catch(() => undefined);
-    if (!sessions.has(uid)) return;
+    if (!sessions.has(uid) && (await readKey(REGISTERED_USER)) !== uid) return;
     await updateNotificationDevice({ action: 'remove', deviceId: await installationId(), sessionId: sessionOf(uid) });
     sessions.delete(uid);
+    await removeKey(REGISTERED_USER);
     await setAppIconBadge(0);
   } finally {
     beingRemoved.delete(uid);

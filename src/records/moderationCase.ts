@@ -12,6 +12,8 @@ export const MODERATION_CASE = {
   /** "pending" or "resolved", once the author has appealed. */
   appealStatus: { is: 'data', by: 'server' },
   appealText: { is: 'paragraphs', by: 'server' },
+  /** Those before it, as long as staff haven't decided on them. */
+  earlierAppeals: { is: 'words', by: 'server' },
   appealReviewNote: { is: 'paragraphs', by: 'server' },
   updatedAt: { is: 'time', by: 'server' },
 

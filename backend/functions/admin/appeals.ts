@@ -5,6 +5,7 @@ import { Timestamp } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
 import { choice } from '../../http/fields.ts';
 import { CASES } from '../../workers/cases.ts';
+import { appealTexts } from '../safety/appeal.ts';
 import { decision, namedRecord, reasonOf, requireImpartial } from './decision.ts';
 import { identityOf, recordSection } from './listing.ts';
 import type { Operations } from './operation.ts';
@@ -21,7 +22,7 @@ export const appealSection = recordSection(
     ...identityOf(found, 'appeals'),
     ...labelOf(context, textOf(found.fields.title), textOf(found.fields.ownerId)),
     caseId: idOf(found.path),
-    description: textOf(found.fields.appealText),
+    description: appealTexts(found.fields).join('\n\n'),
     status: found.fields.appealStatus,
     reviewNote: textOf(found.fields.appealReviewNote),
   }),

@@ -5,6 +5,7 @@ import { type Fields, Reference, Timestamp } from '../../firestore/model.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { TestBackend } from '../../testing/testBackend.ts';
 import { safetyAction } from '../safetyAction.ts';
+import { appealTexts } from './appeal.ts';
 
 let backend: TestBackend;
 
@@ -136,6 +137,33 @@ test('whoever reports again after staff have judged the first report is heard ag
   const second = filed()?.createdAt;
   reportVideo('bo', 'violence');
   expect(filed()?.createdAt).not.toEqual(second);
+});
+
+test.each([
+  ['joined of them', 'Mi viaje\nTres días', 'Mi viaje\nTres días'],
+  ['something else', 'Mi viaje', 'Mi viaje\n\nTres días'],
+])('a report quotes title and description once, with a text that is %s', (_, text, quoted) => {
+  write('posts/p', { text, title: 'Mi viaje', description: 'Tres días' });
+  act('bo', { action: 'report', kind: 'post', id: 'p', reason: 'spam' });
+  expect(record('reports/posts_p_bo')).toMatchObject({ reportedText: quoted });
+});
+
+test('staff read the newest five appeals since their last decision', () => {
+  write('moderationQueue/case', { ownerId: 'ana', status: 'rejected' });
+  const sendAll = (...texts: string[]) => {
+    for (const text of texts) act('ana', { action: 'appeal', caseId: 'case', text });
+    return appealTexts(record('moderationQueue/case') ?? {});
+  };
+  expect(sendAll('Es mío', 'Tengo permiso', 'Tengo permiso')).toEqual(['Es mío', 'Tengo permiso']);
+  expect(sendAll('tercera', 'cuarta', 'quinta', 'sexta')).toEqual([
+    'Tengo permiso',
+    'tercera',
+    'cuarta',
+    'quinta',
+    'sexta',
+  ]);
+  write('moderationQueue/case', { appealStatus: 'resolved' });
+  expect(sendAll('De nuevo')).toEqual(['De nuevo']);
 });
 
 test('an appeal reaches the own case only, while it restricts something', () => {

@@ -20,14 +20,19 @@ export interface ProfileProblem {
   message: string;
 }
 
-export function problemOf(draft: ProfileDraft): ProfileProblem | null {
-  const username = normalizedUsername(draft.username);
-  if (!draft.name.trim()) return problem('name', 'Nombre requerido', 'Agrega tu nombre para continuar.');
+export function usernameProblem(username: string): ProfileProblem | null {
   if (!username) return problem('username', 'Usuario requerido', 'Elige un nombre de usuario.');
   if (username.length < 3)
     return problem('username', 'Usuario muy corto', 'El nombre de usuario debe tener al menos 3 caracteres.');
   if (username.length > 24)
     return problem('username', 'Usuario muy largo', 'El nombre de usuario puede tener hasta 24 caracteres.');
+  return null;
+}
+
+export function problemOf(draft: ProfileDraft): ProfileProblem | null {
+  if (!draft.name.trim()) return problem('name', 'Nombre requerido', 'Agrega tu nombre para continuar.');
+  const ofUsername = usernameProblem(normalizedUsername(draft.username));
+  if (ofUsername) return ofUsername;
   if (!draft.photo) return problem('photo', 'Foto requerida', 'Agrega una foto de perfil para continuar.');
   if (draft.types.length === 0)
     return problem('types', 'Elige qué representa tu perfil', 'Selecciona al menos una opción para continuar.');

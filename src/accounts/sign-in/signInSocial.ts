@@ -1,15 +1,13 @@
-import { deleteApp, initializeApp } from 'firebase/app';
 import {
   type Auth,
   GoogleAuthProvider,
   getAdditionalUserInfo,
-  initializeAuth,
-  inMemoryPersistence,
   signInWithCredential,
   type UserCredential,
 } from 'firebase/auth';
 import { requestGoogleIdToken } from '@/platform/outside/googleSignIn';
-import { auth, connectToLocalAuth, firebaseApp } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { withSecondSession } from '../secondSession';
 
 export type SocialMode = 'sign-in' | 'register';
 
@@ -37,20 +35,13 @@ export function authenticateSocial(mode: SocialMode, signIn: CredentialSignIn): 
   return mode === 'sign-in' ? signIn(auth) : register(signIn);
 }
 
-let registrations = 0;
-
 /**
  * A registration must never open an account that existed before, so it signs in on a second app
  * whose session lives in memory, and moves over only an account that the backend calls new.
  */
 async function register(signIn: CredentialSignIn): Promise<UserCredential> {
   const uidBefore = auth.currentUser?.uid;
-  registrations += 1;
-  const app = initializeApp(firebaseApp.options, `korvex-register-${Date.now()}-${registrations}`);
-  let handle: Auth | undefined;
-  try {
-    handle = initializeAuth(app, { persistence: inMemoryPersistence });
-    connectToLocalAuth(handle);
+  return withSecondSession(async (handle) => {
     const result = await signIn(handle);
     const info = getAdditionalUserInfo(result);
     if (!info) throw new RegistrationError('auth/registration-unconfirmed');
@@ -59,8 +50,5 @@ async function register(signIn: CredentialSignIn): Promise<UserCredential> {
     await auth.updateCurrentUser(result.user);
     if (auth.currentUser?.uid !== result.user.uid) throw new RegistrationError('auth/session-changed');
     return { ...result, user: auth.currentUser };
-  } finally {
-    await handle?.signOut().catch(() => undefined);
-    await deleteApp(app).catch(() => undefined);
-  }
+  });
 }

@@ -3,14 +3,16 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { millisOf } from '@/records/storedTime';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { IconButton } from '@/shell/controls/IconButton';
 import { SearchField } from '@/shell/controls/SearchField';
 import type { EmptyStateProps } from '@/shell/feedback/EmptyState';
 import { Page, usePageBottom } from '@/shell/layout/Page';
-import { PagedList } from '@/shell/lists/PagedList';
+import { LiveList } from '@/shell/lists/LiveList';
 import { AppText } from '@/shell/text/AppText';
 import { ConversationItem } from './ConversationItem';
+import type { Conversation } from './conversation';
 import { UnreadBadge } from './UnreadBadge';
 import { useConversations } from './useConversations';
 
@@ -19,8 +21,9 @@ const NO_MATCH: EmptyStateProps = {
   title: 'Sin resultados',
   text: 'Prueba buscando otro nombre o mensaje.',
 };
-/** Holding the first visible row in place would hide a chat that moves to the top. */
-const NEW_ROWS_SHOW = { disabled: true };
+
+/** A new message makes a new row: the list would follow the chat to the top if it was the first in sight. */
+const rowKey = ({ id, time }: Conversation) => `${id} ${millisOf(time)}`;
 
 /** The list is live, so a pull has nothing to read: it only shows that it was noticed. */
 const acknowledgePull = () => new Promise<void>((resolve) => setTimeout(resolve, 500));
@@ -60,9 +63,9 @@ export function MessagesScreen() {
   return (
     <Page title="Mensajes" fallback="/menu" end={end}>
       <View style={styles.column}>
-        <PagedList
+        <LiveList
           load={load}
-          keyOf={({ id }) => id}
+          keyOf={rowKey}
           renderItem={({ item, index }) => (
             <ConversationItem conversation={item} first={index === 0} last={index === matches - 1} />
           )}
@@ -71,7 +74,6 @@ export function MessagesScreen() {
           empty={total === 0 ? noChats : isReading ? null : NO_MATCH}
           footer={isReading && matches === 0 ? <VeskLoader style={styles.loading} /> : null}
           refresh={acknowledgePull}
-          maintainVisibleContentPosition={NEW_ROWS_SHOW}
           contentContainerStyle={{ paddingHorizontal: 16, paddingBottom }}
         />
       </View>

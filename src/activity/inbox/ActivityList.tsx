@@ -2,16 +2,13 @@ import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ActivityItem } from '@/services/activity/activityItem';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
-import { PagedList } from '@/shell/lists/PagedList';
+import { LiveList } from '@/shell/lists/LiveList';
 import { AppText } from '@/shell/text/AppText';
 import { ActivityEmpty } from './ActivityEmpty';
 import { ActivityRow } from './ActivityRow';
 import { ActivitySkeleton } from './ActivitySkeleton';
 import type { Filter } from './filters';
 import { useInbox } from './useInbox';
-
-/** Holding the first visible row in place would hide a new notice above it. */
-const NEW_ROWS_SHOW = { disabled: true };
 
 export function ActivityList({ filter }: { filter: Filter }) {
   const { load, open, remove } = useInbox(filter);
@@ -23,7 +20,7 @@ export function ActivityList({ filter }: { filter: Filter }) {
   );
   if (load.state === 'ready' && load.items.length === 0) return <ActivityEmpty {...filter.empty} />;
   return (
-    <PagedList
+    <LiveList
       key={filter.id}
       load={load}
       keyOf={({ id }) => id}
@@ -33,7 +30,6 @@ export function ActivityList({ filter }: { filter: Filter }) {
       header={
         load.state === 'ready' ? <AppText role="heading" phrase="Nuevas" weight="bold" style={styles.title} /> : null
       }
-      maintainVisibleContentPosition={NEW_ROWS_SHOW}
       contentContainerStyle={{ paddingBottom }}
     />
   );

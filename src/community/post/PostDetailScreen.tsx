@@ -8,7 +8,6 @@ import { Page } from '@/shell/layout/Page';
 import { loadedValue } from '@/state/load';
 import { PostCard } from '../card/PostCard';
 import { postCardData } from '../card/postCardData';
-import { openComments } from '../comments/openComments';
 import { usePost } from './usePost';
 
 interface Props {
@@ -26,11 +25,11 @@ export function PostDetailScreen(props: Props) {
 }
 
 function PostDetail({ postId, showsComments }: Props) {
-  const { load, busy, like, save, share } = usePost(postId);
+  const { load, busy, showComments, like, save, share } = usePost(postId);
   const isShown = Boolean(loadedValue(load));
   useEffect(() => {
-    if (isShown && showsComments) void openComments(postId);
-  }, [isShown, showsComments, postId]);
+    if (isShown && showsComments) void showComments();
+  }, [isShown, showsComments, showComments]);
 
   if (load.state === 'loading') return <LoadingState text="Cargando publicación..." />;
   if (load.state === 'error') return <FailedState retry={load.retry} />;
@@ -42,7 +41,7 @@ function PostDetail({ postId, showsComments }: Props) {
       post={postCardData({ ...post, mediaUrl: null })}
       loading={busy}
       onLike={() => like(post)}
-      onComment={() => openComments(postId)}
+      onComment={showComments}
       onShare={share}
       onSave={() => save(post)}
       onMore={() => showAlert('Publicación', 'Más opciones estarán disponibles aquí.')}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
@@ -11,6 +11,7 @@ import { getPostById } from '@/services/posts/readPosts';
 import { share } from '@/shell/dialogs/share';
 import { loadedValue } from '@/state/load';
 import { withShare } from '../card/postCardData';
+import { openComments } from '../comments/openComments';
 import { inTime, withLike, withSave } from '../marks';
 import { postLink } from '../postLink';
 
@@ -22,6 +23,12 @@ export function usePost(id: string) {
   useReviewChange(COLLECTIONS.posts, review === 'shown' ? undefined : id, refresh, review);
   const [busy, setBusy] = useState(false);
   const update = (changed: (post: Post) => Post) => change((post) => post && changed(post));
+
+  /** The card counts along with the open comments. */
+  const showComments = useCallback(
+    () => openComments(id, (comments) => change((post) => post && { ...post, comments })),
+    [id, change],
+  );
 
   async function toggle(post: Post, mark: 'liked' | 'savedByMe'): Promise<void> {
     const [withMark, write] = mark === 'liked' ? [withLike<Post>, togglePostLike] : [withSave<Post>, togglePostSave];
@@ -50,6 +57,7 @@ export function usePost(id: string) {
   return {
     load,
     busy,
+    showComments,
     like: (post: Post) => toggle(post, 'liked').catch((error) => logFailure('LIKE POST', error)),
     save: (post: Post) => toggle(post, 'savedByMe'),
     share: () => shareLink().catch((error) => logFailure('SHARE POST', error)),

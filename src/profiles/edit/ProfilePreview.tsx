@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { avatarByName } from '@/platform/buildSettings';
 import { firstFilled } from '@/records/fields';
 import { PICTURES } from '@/records/readers';
 import type { UserFields } from '@/records/user';
@@ -12,10 +11,12 @@ import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
+import { Initial } from '../summary/ProfileAvatar';
 import { ProfileBanner } from '../summary/ProfileBanner';
 import type { PictureKind, ProfileEditor } from './useEditProfile';
 
 const BANNER_HEIGHT = 170;
+const AVATAR_SIZE = 88;
 
 /** The top of the profile as it will look. A press on a picture replaces it. */
 export function ProfilePreview({ user, editor }: { user: UserFields; editor: ProfileEditor }) {
@@ -44,7 +45,15 @@ export function ProfilePreview({ user, editor }: { user: UserFields; editor: Pro
         {...changes('avatar')}
         style={[styles.frame, { backgroundColor: theme.background }]}
       >
-        <Picture source={firstFilled(user, PICTURES.profile) || avatarByName('User')} style={styles.avatar} />
+        <Picture
+          source={firstFilled(user, PICTURES.profile)}
+          fallback={
+            <View style={styles.avatar}>
+              <Initial user={user} size={AVATAR_SIZE} fontSize={32} />
+            </View>
+          }
+          style={styles.avatar}
+        />
         <View style={[styles.camera, { borderColor: theme.background }]}>
           {work === 'avatar' ? (
             <VeskLoader size={15} color={ON_FILL} />
@@ -84,7 +93,7 @@ const styles = StyleSheet.create({
     backgroundColor: SCRIM,
   },
   frame: { marginTop: -44, padding: 4, borderRadius: 30 },
-  avatar: { width: 88, height: 88, borderRadius: 26, backgroundColor: VESK_PRIMARY },
+  avatar: { width: AVATAR_SIZE, height: AVATAR_SIZE, borderRadius: 26, backgroundColor: VESK_PRIMARY },
   camera: {
     position: 'absolute',
     right: -4,

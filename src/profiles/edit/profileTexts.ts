@@ -1,3 +1,4 @@
+import { type ProfileProblem, usernameProblem } from '@/accounts/profile-creation/profileProblem';
 import { textOf } from '@/records/fields';
 import type { UserFields } from '@/records/user';
 
@@ -32,4 +33,10 @@ export function tooLongField(texts: ProfileTexts, stored: ProfileTexts): keyof P
   if (next.name.length > LIMITS.name) return 'name';
   if (next.username !== before.username && next.username.length > LIMITS.username) return 'username';
   return next.bio.length > Math.max(LIMITS.bio, before.bio.length) ? 'bio' : undefined;
+}
+
+/** What is wrong with a changed username. An unchanged one passes, though it be older than today's rules. */
+export function changedUsernameProblem(texts: ProfileTexts, stored: ProfileTexts): ProfileProblem | null {
+  const { username } = tidyTexts(texts);
+  return username === tidyTexts(stored).username ? null : usernameProblem(username);
 }

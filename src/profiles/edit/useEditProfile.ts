@@ -2,6 +2,8 @@ import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { uploadProfilePicture } from '@/accounts/profile/profilePicture';
 import { saveProfileEdits } from '@/accounts/profile/profileSetup';
+import { usernameTaken } from '@/accounts/profile-creation/profileProblem';
+import { normalizedUsername } from '@/accounts/profile-creation/username';
 import { asWritten, type Wording } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { logFailure } from '@/platform/errorCode';
@@ -11,7 +13,14 @@ import type { UserFields } from '@/records/user';
 import { requireSignedIn } from '@/services/session';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { showAlert } from '@/shell/dialogs/showAlert';
-import { type ProfileTexts, storedTexts, tidyTexts, tooLongField, USERNAME_CHANGES } from './profileTexts';
+import {
+  changedUsernameProblem,
+  type ProfileTexts,
+  storedTexts,
+  tidyTexts,
+  tooLongField,
+  USERNAME_CHANGES,
+} from './profileTexts';
 
 export type PictureKind = 'avatar' | 'banner';
 
@@ -57,21 +66,29 @@ export function useEditProfile(user: UserFields) {
     if (work) return;
     const tooLong = tooLongField(texts, stored);
     if (tooLong) return showAlert(tooLong === 'name' ? NAME_TOO_LONG : keyed(`${tooLong}_too_long`));
+    const problem = changedUsernameProblem(texts, stored);
+    if (problem) return showAlert(problem.title, problem.message);
     setWork('save');
+    const { name, username, bio } = tidyTexts(texts);
     try {
-      const { name, username, bio } = tidyTexts(texts);
       await saveProfileEdits(requireSignedIn(), { display_name: name, username, biografia: bio });
       if (navigation.isFocused()) leave();
     } catch (error) {
       logFailure('SAVE PROFILE', error);
-      if (error instanceof Error && error.message.includes('profile-username-change-limit')) {
+      const reason = error instanceof Error ? error.message : '';
+      if (reason.includes('profile-username-change-limit')) {
         setRefusedChange(true);
         tell('Límite de cambios', NO_CHANGES_LEFT);
+      } else if (reason.includes('username-taken')) {
+        const { title, message } = usernameTaken(username);
+        tell(title, message);
       } else tell(keyed('error'), keyed('save_error'));
     }
     setWork(undefined);
   }
 
-  const type = (field: keyof ProfileTexts, text: string) => setTyped((before) => ({ ...before, [field]: text }));
+  /** Signs that no username has drop out at once. */
+  const type = (field: keyof ProfileTexts, text: string) =>
+    setTyped((before) => ({ ...before, [field]: field === 'username' ? normalizedUsername(text) : text }));
   return { texts, stored, changesLeft, work, isBusy: work !== undefined, type, changePicture, save };
 }

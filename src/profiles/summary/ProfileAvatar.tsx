@@ -22,7 +22,6 @@ export function ProfileAvatar({ user, size }: { user: UserFields; size: number }
   const { theme } = useTheme();
   const [isOpen, setOpen] = useState(false);
   const picture = useProfilePicture(storedPicture(user));
-  const letter = ([...nameOf(user)][0] ?? 'U').toUpperCase();
   const inner = size - 2 * (RING + GAP);
   const ring = { borderRadius: size / 2, borderColor: theme.border, backgroundColor: theme.background };
 
@@ -31,7 +30,7 @@ export function ProfileAvatar({ user, size }: { user: UserFields; size: number }
       <Tap label={uiText('Ver foto de perfil')} onPress={() => setOpen(true)} style={[styles.ring, ring]}>
         <Picture
           source={picture}
-          fallback={<Initial letter={letter} size={inner} fontSize={Math.round(size * 0.35)} />}
+          fallback={<Initial user={user} size={inner} fontSize={Math.round(size * 0.35)} />}
           style={circle(inner)}
         />
       </Tap>
@@ -39,7 +38,7 @@ export function ProfileAvatar({ user, size }: { user: UserFields; size: number }
       {isOpen && (
         <AvatarViewer
           picture={picture}
-          fallback={<Initial letter={letter} size={180} fontSize={76} />}
+          fallback={<Initial user={user} size={180} fontSize={76} />}
           onClose={() => setOpen(false)}
         />
       )}
@@ -52,11 +51,12 @@ function storedPicture(user: UserFields): string {
   return addresses.map((address) => address.trim()).find(Boolean) ?? '';
 }
 
-function Initial({ letter, size, fontSize }: { letter: string; size: number; fontSize: number }) {
+/** The first letter of the name, for profiles without a picture. */
+export function Initial({ user, size, fontSize }: { user: UserFields; size: number; fontSize: number }) {
   return (
     <View style={[styles.disc, circle(size)]}>
       <Text aria-hidden allowFontScaling={false} style={[styles.letter, { fontSize }]}>
-        {letter}
+        {([...nameOf(user)][0] ?? 'U').toUpperCase()}
       </Text>
     </View>
   );

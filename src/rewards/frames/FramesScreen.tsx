@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { asWritten } from '@/i18n/uiText';
+import { useKeyedText } from '@/i18n/useKeyedText';
 import { IconButton } from '@/shell/controls/IconButton';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { WhenLoaded } from '@/shell/feedback/LoadState';
@@ -18,6 +20,7 @@ const showHelp = () =>
   showAlert('Sistema de Marcos', 'Selecciona un marco desbloqueado y pulsa Cambiar marco para equiparlo.');
 
 export function FramesScreen() {
+  const t = useKeyedText();
   const { load, selectedFrame, selectFrame, handleEquipFrame } = useFrames();
   const [isGiftShown, setGiftShown] = useState(true);
   const help = <IconButton icon="help-circle-outline" label="Ayuda" onPress={showHelp} filled />;
@@ -44,13 +47,12 @@ export function FramesScreen() {
           </>
         )}
       </WhenLoaded>
-      {/* It only greets: nothing is credited. */}
       <RewardModal
         visible={isGiftShown}
         onClose={() => setGiftShown(false)}
         type="gift"
         title="🎁 Regalo Diario"
-        reward="+50 Monedas • +20 XP"
+        reward={asWritten(t('daily_gift_coming_soon'))}
       />
     </Page>
   );

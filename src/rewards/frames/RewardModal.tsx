@@ -2,7 +2,7 @@ import coins from '@assets/rewards/animations/coins.json';
 import gift from '@assets/rewards/animations/gift.json';
 import level from '@assets/rewards/animations/level.json';
 import { StyleSheet, View } from 'react-native';
-import { asWritten, uiText } from '@/i18n/uiText';
+import { asWritten, uiText, type Wording } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { AnimationView } from '@/platform/animation/AnimationView';
 import { useMotionAllowed } from '@/shell/brand/useMotionAllowed';
@@ -21,7 +21,7 @@ interface RewardModalProps {
   onClose: () => void;
   type: keyof typeof ANIMATIONS;
   title?: string;
-  reward?: string;
+  reward?: Wording;
 }
 
 export function RewardModal({ visible, onClose, type, title = 'Recompensa', reward }: RewardModalProps) {
@@ -43,7 +43,7 @@ export function RewardModal({ visible, onClose, type, title = 'Recompensa', rewa
           </StarryCard>
           <View style={styles.texts}>
             <AppText role="heading" variant="title" weight="heavy" phrase={title} centered />
-            {reward ? <AppText variant="heading" color="accent" phrase={reward} centered /> : null}
+            {reward ? <AppText color="secondaryText" phrase={reward} centered /> : null}
           </View>
           <PrimaryButton title={asWritten(t('continue'))} onPress={onClose} />
           <IconButton icon="close" label="Cerrar" color={ON_FILL} onPress={onClose} style={styles.close} />

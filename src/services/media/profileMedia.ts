@@ -1,10 +1,10 @@
-import { onSnapshot } from 'firebase/firestore';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { COLLECTIONS } from '@/records/collections';
 import { fieldsOf, textOf } from '@/records/fields';
 import type { FieldsIn } from '@/records/kinds';
 import { auth } from '@/shell/backend/firebase';
 import { recordAt } from '../data/records';
+import { watchRecord } from '../data/watch';
 import { safetyRequest } from '../safety/safetyRequest';
 import { requireSameUser } from '../session';
 
@@ -22,12 +22,12 @@ export function waitForProfileMedia(requestId: string, uid: string): Promise<str
   return new Promise<string>((resolve, reject) => {
     if (!/^[a-f0-9]{64}$/.test(requestId)) throw new Error('profile-image-unavailable');
     const timer = setTimeout(() => end(() => reject(new Error('profile-image-timeout'))), REVIEW_TIMEOUT_MS);
-    const stop = onSnapshot(
+    const stop = watchRecord(
       recordAt(COLLECTIONS.profileMediaRequests, requestId),
-      (snapshot) => {
+      (request) => {
         try {
           requireSameUser(uid);
-          const image = approvedImage(snapshot.data());
+          const image = approvedImage(request);
           if (image) end(() => resolve(image));
         } catch (error) {
           end(() => reject(error));
@@ -43,11 +43,11 @@ export function waitForProfileMedia(requestId: string, uid: string): Promise<str
   });
 }
 
-/** The approved address, or undefined during the review. Throws when the picture was rejected or replaced. */
-function approvedImage(request: FieldsIn<'profileMediaRequests'> = {}): string | undefined {
-  if (request.superseded === true) throw new Error('profile-image-replaced');
-  const { status } = fieldsOf(request.moderation);
+/** The approved address, or undefined during the review. Throws when the picture was rejected, deleted or replaced. */
+function approvedImage(request: FieldsIn<'profileMediaRequests'> | null): string | undefined {
+  if (request?.superseded === true) throw new Error('profile-image-replaced');
+  const status = request ? fieldsOf(request.moderation).status : 'rejected';
   if (status === 'rejected' || status === 'flagged') throw new Error('profile-image-rejected');
-  const image = textOf(request.image);
+  const image = textOf(request?.image);
   return status === 'approved' && isSecureMediaAddress(image) ? image : undefined;
 }

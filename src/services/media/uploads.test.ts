@@ -97,11 +97,15 @@ describe('a profile picture', () => {
   test.each([
     ['a', 'profile-image-rejected', { moderation: { status: 'flagged' } }],
     ['b', 'profile-image-replaced', { ...approved, image: 'https://a/b', superseded: true }],
+    ['c', 'profile-image-rejected', null],
   ])('%s… fails with %s, after an address that is not secure was passed over', async (digit, code, outcome) => {
     const path = `profileMediaRequests/${digit.repeat(64)}`;
     put({ [path]: { uid: 'ana', ...approved, image: 'http://a/b' } });
     const wait = waitForProfileMedia(digit.repeat(64), 'ana');
-    setTimeout(() => put({ [path]: { uid: 'ana', ...outcome } }), 100);
+    setTimeout(() => {
+      if (outcome) put({ [path]: { uid: 'ana', ...outcome } });
+      else backend.project.store.commit([{ kind: 'delete', path }]);
+    }, 100);
     await expect(wait).rejects.toThrow(code);
   });
 

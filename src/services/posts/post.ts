@@ -8,9 +8,9 @@ export type Post = PostRecord & {
   savedByMe: boolean;
 };
 
-/** False when its author has switched the comments off. */
-export function acceptsComments(post: Partial<PostRecord>): boolean {
-  return post.allowComments !== false && post.commentsEnabled !== false;
+/** False when the author of a post or video has switched its comments off. */
+export function acceptsComments(content: Pick<PostRecord, 'allowComments' | 'commentsEnabled'>): boolean {
+  return content.allowComments !== false && content.commentsEnabled !== false;
 }
 
 export interface PostPoll {

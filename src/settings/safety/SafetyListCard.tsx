@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
+import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { usePeople } from '@/services/people/usePeople';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
@@ -8,6 +9,8 @@ import { Card, rowStyles } from '../kit/Card';
 import { IconTile } from '../kit/IconTile';
 import { useMenuColors } from '../kit/useMenuColors';
 import type { SafetySection } from './safetySections';
+
+const NOBODY: readonly string[] = [];
 
 interface Props {
   section: SafetySection;
@@ -21,17 +24,26 @@ interface Props {
 export function SafetyListCard({ section, ids, disabled, savingId, onUndo }: Props) {
   useUiLanguage();
   const colors = useMenuColors();
+  const { people, isReading } = usePeople((section.list === 'blockedUsers' && ids) || NOBODY);
+  // No id shows only to turn into a name.
+  const known = isReading && people.size === 0 ? undefined : ids;
 
-  const entries = ids?.map((id) => {
+  const entries = known?.map((id) => {
     const text = uiText(id === savingId ? 'Guardando...' : section.label);
+    const person = people.get(id);
     const look = { backgroundColor: colors.accentSurface, opacity: disabled && id !== savingId ? 0.5 : 1 };
     return (
       <View key={id} style={rowStyles.row}>
         <View style={rowStyles.texts}>
           <AppText weight="semibold" numberOfLines={1}>
-            {id}
+            {person?.name || id}
           </AppText>
-          <AppText phrase={section.title} variant="caption" color="secondaryText" />
+          <AppText
+            phrase={person?.username ? asWritten(`@${person.username}`) : section.title}
+            variant="caption"
+            color="secondaryText"
+            numberOfLines={1}
+          />
         </View>
         <Tap label={text} disabled={disabled} onPress={() => onUndo(id)} style={[styles.button, look]}>
           <AppText variant="note" weight="bold" color="accent" centered>
@@ -43,7 +55,7 @@ export function SafetyListCard({ section, ids, disabled, savingId, onUndo }: Pro
   });
   const placeholder = (
     <View style={rowStyles.row}>
-      {ids ? <AppText phrase={section.empty} variant="callout" color="secondaryText" /> : <VeskLoader />}
+      {known ? <AppText phrase={section.empty} variant="callout" color="secondaryText" /> : <VeskLoader />}
     </View>
   );
 

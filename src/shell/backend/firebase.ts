@@ -1,6 +1,6 @@
 import { getApp, getApps, initializeApp } from 'firebase/app';
 import { type Auth, connectAuthEmulator, getAuth, initializeAuth } from 'firebase/auth';
-import { connectFirestoreEmulator, getFirestore } from 'firebase/firestore';
+import { connectFirestoreEmulator, type Firestore, getFirestore } from 'firebase/firestore';
 import { firebaseSettings, localBackendOrigin } from '@/platform/buildSettings';
 import { databaseHost } from './databaseHost';
 import { devicePersistence } from './devicePersistence';
@@ -15,15 +15,17 @@ export const auth = startAuth();
 export const db = getFirestore(firebaseApp);
 
 // A hot reload keeps the SDK's connections, and connecting them again would throw.
-if (!alreadyStarted) {
-  connectLocally(db, (handle, host, port) => connectFirestoreEmulator(handle, databaseHost(host), port));
-}
+if (!alreadyStarted) connectToLocalDatabase(db);
 
 /** Points a handle at the local backend, where there is one, by its library's `connect…Emulator`. */
 export function connectLocally<T>(handle: T, connect: (handle: T, host: string, port: number) => void): void {
   if (!localOrigin) return;
   const { hostname, port } = new URL(localOrigin);
   connect(handle, hostname, Number(port || 80));
+}
+
+export function connectToLocalDatabase(database: Firestore): void {
+  connectLocally(database, (handle, host, port) => connectFirestoreEmulator(handle, databaseHost(host), port));
 }
 
 function startAuth(): Auth {

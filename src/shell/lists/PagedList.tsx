@@ -15,7 +15,7 @@ import { ScrollerContext } from './scroller';
 type Drawn = 'ListHeaderComponent' | 'ListEmptyComponent' | 'ListFooterComponent' | 'refreshControl';
 type Decided = 'data' | 'keyExtractor' | 'onEndReached' | 'renderScrollComponent' | 'style' | 'renderItem';
 
-interface PagedListProps<T> extends Omit<FlashListProps<T>, Drawn | Decided> {
+export interface PagedListProps<T> extends Omit<FlashListProps<T>, Drawn | Decided> {
   load: Load<T>;
   keyOf: (item: T) => string;
   renderItem: RenderItem<T>;

@@ -1,12 +1,14 @@
 import { ref, type StorageReference } from 'firebase/storage';
-import { openLocalMedia } from '@/platform/media/localMedia';
-import type { PickedImageFile } from '@/platform/media/mediaPicker';
+import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
+import { type PickedImageFile, scaledPhoto } from '@/platform/media/mediaPicker';
 import { IMAGE_UPLOAD_TYPES } from '@/records/uploads';
 import { getModeratedUploadURI, uploadModeratedBytes } from '@/services/media/uploads';
 import { auth } from '@/shell/backend/firebase';
 import { storage } from '@/shell/backend/storage';
 
 export const COMMENT_IMAGE_LIMIT = 2_097_152;
+/** In pixels. A photo of this width stays far below the limit. */
+const SCALED_WIDTH = 1080;
 
 export interface CommentAttachment {
   uri: string;
@@ -21,9 +23,9 @@ export function attachmentOf({ uri, name, type, size }: PickedImageFile): Commen
   return { uri, mimeType, type: mimeType === 'image/gif' ? 'gif' : 'image', size };
 }
 
-/** Throws "attachment-too-large", also for a type that comments can't carry. */
-export function checkAttachment({ mimeType, size = 0 }: CommentAttachment): void {
-  if (!IMAGE_UPLOAD_TYPES.includes(mimeType) || size > COMMENT_IMAGE_LIMIT) throw new Error('attachment-too-large');
+/** Throws "attachment-too-large" for a GIF. A photo is scaled when it is sent, which would stop a GIF from moving. */
+export function checkAttachment({ type, size = 0 }: CommentAttachment): void {
+  if (type === 'gif' && size > COMMENT_IMAGE_LIMIT) throw new Error('attachment-too-large');
 }
 
 /** Throws "unauthenticated" unless this user is still signed in. */
@@ -37,16 +39,30 @@ export async function uploadCommentAttachment(
   attachment: CommentAttachment,
 ): Promise<{ url: string; object: StorageReference }> {
   requireAuthor(uid);
-  checkAttachment(attachment);
-  const media = await openLocalMedia(attachment.uri).catch((cause: unknown) => {
-    throw new Error('attachment-unavailable', { cause });
-  });
+  const { media, mimeType } = await fittingPicture(attachment);
   if (media.size === 0 || media.size > COMMENT_IMAGE_LIMIT) throw new Error('attachment-too-large');
   requireAuthor(uid);
 
-  const extension = attachment.type === 'gif' ? 'gif' : attachment.mimeType.replace('image/', '');
+  const extension = mimeType.replace('image/', '');
   const name = `${Date.now()}-${Math.random().toString(36).slice(2)}.${extension}`;
   const object = ref(storage, `posts/${uid}/comments/${name}`);
-  await uploadModeratedBytes(object, media, { contentType: attachment.mimeType });
+  await uploadModeratedBytes(object, media, { contentType: mimeType });
   return { url: await getModeratedUploadURI(object), object };
+}
+
+/** The picture as it is, or a smaller JPEG of a photo that comments can't carry. */
+async function fittingPicture({
+  uri,
+  mimeType,
+  type,
+}: CommentAttachment): Promise<{ media: LocalMedia; mimeType: string }> {
+  const media = await openLocalMedia(uri).catch((cause: unknown) => {
+    throw new Error('attachment-unavailable', { cause });
+  });
+  const fits = IMAGE_UPLOAD_TYPES.includes(mimeType) && media.size <= COMMENT_IMAGE_LIMIT;
+  if (fits || type === 'gif') return { media, mimeType };
+  const scaled = await scaledPhoto(uri, SCALED_WIDTH).catch((cause: unknown) => {
+    throw new Error('attachment-too-large', { cause });
+  });
+  return { media: await openLocalMedia(scaled), mimeType: 'image/jpeg' };
 }

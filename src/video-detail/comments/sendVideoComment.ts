@@ -11,6 +11,7 @@ import { recordsIn } from '@/services/data/records';
 import { withRequestId } from '@/services/data/serverFunction';
 import { deleteModeratedObject } from '@/services/media/uploads';
 import { updateMissionProgress } from '@/services/missions/missionProgress';
+import { acceptsComments } from '@/services/posts/post';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { auth, db } from '@/shell/backend/firebase';
 import { type CommentAttachment, requireAuthor, uploadCommentAttachment } from './commentAttachment';
@@ -87,7 +88,7 @@ function commentFields(comment: NewComment, author: UserFields | undefined, imag
 
 async function hasClosedComments(videoId: string): Promise<boolean> {
   const video = await readRecord(COLLECTIONS.videos, videoId).catch(() => undefined);
-  return video?.commentsEnabled === false || video?.allowComments === false;
+  return video !== undefined && !acceptsComments(video);
 }
 
 /** Notifies the video's author and the answered one, without the text: it has not been reviewed yet. */

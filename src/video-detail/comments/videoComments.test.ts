@@ -18,6 +18,9 @@ vi.mock('@/platform/media/localMedia', () => ({
   },
 }));
 
+const SCALED = '1000';
+vi.mock('@/platform/media/mediaPicker', () => ({ scaledPhoto: async () => SCALED }));
+
 const { faults, store, review, objects } = backend.project;
 const approved = { moderation: { status: 'approved' } };
 const video = { ...approved, userRef: new Reference('users/owner'), visibility: 'public' };
@@ -25,7 +28,7 @@ const byBo = { ...approved, userId: 'bo', userName: 'bo.b', likedBy: [], likesCo
 const picture = (bytes: number, mimeType = 'image/png'): CommentAttachment => ({
   uri: `${bytes}`,
   mimeType,
-  type: 'image',
+  type: mimeType === 'image/gif' ? 'gif' : 'image',
 });
 
 const path = (id: string) => `publicaciones/v/comments/${id}`;
@@ -80,12 +83,17 @@ describe('sending', () => {
     ['1001 characters', ['v', 'a'.repeat(1001)], 'invalid-comment'],
     ['an unknown emoji', ['v', 'hola', null, null, 'other'], 'invalid-comment'],
     ['an id with a path in it', ['v/comments/c', 'hola'], 'unauthenticated'],
-    ['a picture of one byte too many', ['v', '', picture(COMMENT_IMAGE_LIMIT + 1)], 'attachment-too-large'],
+    ['a GIF of one byte too many', ['v', '', picture(COMMENT_IMAGE_LIMIT + 1, 'image/gif')], 'attachment-too-large'],
     ['an empty file', ['v', '', picture(0)], 'attachment-too-large'],
-    ['a HEIC picture', ['v', '', picture(100, 'image/heic')], 'attachment-too-large'],
   ])('refuses %s', async (_, request, code) => {
     await expect(sendVideoComment(...request)).rejects.toThrow(code);
     expect(comments()).toEqual([]);
+  });
+
+  test.each([picture(COMMENT_IMAGE_LIMIT + 1), picture(100, 'image/heic')])('scales %j first', async (photo) => {
+    const id = await sendVideoComment('v', '', photo);
+    const upload = objects.get(String(stored(path(id))?.image));
+    expect(upload?.size).toBe(Number(SCALED));
   });
 
   test.each(['commentsEnabled', 'allowComments'])('says that %s is off, and deletes its upload', async (field) => {

@@ -4,10 +4,8 @@ import { COLLECTIONS } from '@/records/collections';
 import { firstFilled } from '@/records/fields';
 import type { VideoRecord } from '@/records/video';
 import type { Person } from '@/services/people/userRecord';
-import { reportContent } from '@/services/safety/reportContent';
-import { useSheet } from '@/shell/sheets/useSheet';
-import { ReportSheet } from '@/widgets/report/ReportSheet';
 import { ActionButton } from '../actions/ActionButton';
+import { reportVideo } from '../actions/reportVideo';
 import { shareVideo } from '../actions/shareVideo';
 import { VideoDescription } from '../actions/VideoDescription';
 import { VideoInfo } from '../creator/VideoInfo';
@@ -16,8 +14,6 @@ import { VideoInfo } from '../creator/VideoInfo';
 export function OlderVideoSections({ video, author }: { video: VideoRecord; author: Person | null }) {
   const t = useKeyedText();
   const { id } = video;
-  const reportSheet = useSheet();
-  const report = (reason: string) => reportContent({ kind: 'video', id, collection: COLLECTIONS.olderVideos }, reason);
   return (
     <View>
       <VideoInfo video={video} author={author} />
@@ -28,11 +24,10 @@ export function OlderVideoSections({ video, author }: { video: VideoRecord; auth
           icon="flag-outline"
           label={t('report')}
           accent="danger"
-          onPress={reportSheet.present}
+          onPress={() => reportVideo(id, COLLECTIONS.olderVideos)}
         />
       </View>
       <VideoDescription description={firstFilled(video, ['description', 'descripcion', 'caption'])} />
-      <ReportSheet sheet={reportSheet} onSubmit={report} />
     </View>
   );
 }

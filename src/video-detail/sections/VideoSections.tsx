@@ -4,9 +4,9 @@ import { COLLECTIONS } from '@/records/collections';
 import { firstFilled } from '@/records/fields';
 import type { VideoRecord } from '@/records/video';
 import type { Person } from '@/services/people/userRecord';
-import { reportContent } from '@/services/safety/reportContent';
-import { useSheet } from '@/shell/sheets/useSheet';
-import { ReportSheet } from '@/widgets/report/ReportSheet';
+import { acceptsComments } from '@/services/posts/post';
+import { showToast } from '@/shell/feedback/toast';
+import { reportVideo } from '../actions/reportVideo';
 import { shareVideo } from '../actions/shareVideo';
 import { VideoActions } from '../actions/VideoActions';
 import { VideoDescription } from '../actions/VideoDescription';
@@ -37,9 +37,9 @@ export const VideoSections = memo(function VideoSections({ video, author, phase,
   const { saved, toggleSave } = useVideoSave(video);
   const [commentsOpen, setCommentsOpen] = useState(showsComments);
   useCommentsAhead(id);
-  const reportSheet = useSheet();
-  const submitReport = (reason: string) => reportContent({ kind: 'video', id, collection: COLLECTIONS.videos }, reason);
   const playlist = useVideoPlaylist(id, videoMetadata(video).videoThumbnail);
+  const openComments = () =>
+    acceptsComments(video) ? setCommentsOpen(true) : showToast('Comentarios desactivados', 'info');
   const whileOpen = (action: () => unknown) => () => (phase.current === 'open' ? action() : undefined);
   return (
     <View>
@@ -49,16 +49,15 @@ export const VideoSections = memo(function VideoSections({ video, author, phase,
         likeCount={likeCount}
         saved={saved}
         onLike={whileOpen(toggleLike)}
-        onComment={whileOpen(() => setCommentsOpen(true))}
+        onComment={whileOpen(openComments)}
         onShare={() => shareVideo(id)}
         onSave={whileOpen(toggleSave)}
         onAddToPlaylist={whileOpen(playlist.openAddToPlaylist)}
         onOpenMyPlaylists={whileOpen(playlist.openMyPlaylists)}
-        onReport={whileOpen(reportSheet.present)}
+        onReport={whileOpen(() => reportVideo(id, COLLECTIONS.videos))}
       />
       <VideoDescription description={firstFilled(video, ['description', 'descripcion', 'caption'])} />
       {commentsOpen && <CommentsBottomSheet videoId={id} onClose={() => setCommentsOpen(false)} />}
-      <ReportSheet sheet={reportSheet} onSubmit={submitReport} />
       <PlaylistSheets playlist={playlist} phase={phase} />
     </View>
   );

@@ -2,6 +2,7 @@ import { asWritten, uiText } from '@/i18n/uiText';
 import { webOrigin } from '@/platform/buildSettings';
 import { TITLES, titleOf } from '@/records/readers';
 import type { VideoRecord } from '@/records/video';
+import { acceptsComments } from '@/services/posts/post';
 import { share } from '@/shell/dialogs/share';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useVideoSave } from '@/video-detail/engagement/useVideoSave';
@@ -20,7 +21,7 @@ interface ShortActionsProps {
 export function ShortActions({ short, bottom, liked, likes, onLike, onComments }: ShortActionsProps) {
   const { saved, toggleSave } = useVideoSave(short);
   const openComments = () => {
-    if (short.commentsEnabled !== false) onComments(short.id);
+    if (acceptsComments(short)) onComments(short.id);
     else showAlert('Comentarios desactivados', 'El creador desactivó los comentarios en este short.');
   };
   return (
