@@ -47,6 +47,47 @@ test("by keyboard alone: a video's options, its page and its comments", async ({
   // Paused, so that the next video doesn't take its place.
   await page.keyboard.press('Space');
   await expectSheetReturnsFocus(page, button(page, 'Comentar'), 'Comentarios');
+
+  await page.keyboard.press('Enter');
+  const field = page.getByRole('textbox', { name: 'Añade un comentario...' });
+  await tabTo(page, field);
+  await page.keyboard.type('Con el teclado');
+  await press(page, button(page, 'Enviar comentario'));
+  await expect(field).toHaveValue('');
+  await expect(field).toBeFocused();
+  await expect(page.getByTestId('comment').filter({ hasText: 'Con el teclado' })).toBeVisible();
+});
+
+test('by keyboard alone: the focus goes on from what has been deleted, claimed, bought or turned', async ({ page }) => {
+  await page.goto('/activity');
+  const notices = page.getByTestId('activity-row');
+  await expect(notices).toHaveCount(8);
+  await tabTo(page, button(page, 'Eliminar'));
+  const focused = page.locator(':focus');
+  const place = await focused.boundingBox();
+  await page.keyboard.press('Enter');
+  await expect(notices).toHaveCount(7);
+  // The next row has moved up.
+  await expect.poll(() => focused.boundingBox()).toMatchObject({ x: place?.x, y: place?.y });
+  await expect(focused).toHaveAccessibleName('Eliminar');
+
+  await page.goto('/rewards/missions');
+  await press(page, button(page, /^Reclamar: /));
+  await expect(focused).toContainText('Reclamada');
+
+  await page.goto('/rewards/shop');
+  await press(page, button(page, /^Comprar: /));
+  await press(page, button(page, 'OK'));
+  await expect(button(page, /^Equipado: /).and(focused)).toBeDisabled();
+
+  await page.goto('/shorts/feed');
+  const short = page.getByTestId('short-page');
+  const like = short.getByRole('button', { name: /^Me gusta/ });
+  await tabTo(page, like);
+  const texts = (await short.textContent()) ?? '';
+  await page.keyboard.press('ArrowDown');
+  await expect(short).not.toHaveText(texts);
+  await expect(like).toBeFocused();
 });
 
 test('by keyboard alone: the menu leads to a chat, and Escape closes it', async ({ page }) => {
@@ -58,6 +99,9 @@ test('by keyboard alone: the menu leads to a chat, and Escape closes it', async 
   await page.keyboard.type('Hecho');
   await press(page, button(page, 'Enviar'));
   await expect(page.getByTestId('message').filter({ hasText: 'Hecho' })).toBeVisible();
+  // A screen reader says first who wrote a message.
+  await expect(page.getByRole('group', { name: 'Tú' }).last()).toHaveText('Hecho');
+  await expect(page.getByRole('group', { name: 'Nia Duarte' }).last()).toBeVisible();
 
   await press(page, button(page, 'Volver'), 'Shift+Tab');
   await expect(button(page, /^Nia Duarte .*@nia/)).toBeFocused();

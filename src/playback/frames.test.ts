@@ -31,6 +31,14 @@ test('the external player on a phone and on a tablet', () => {
   expect(mini).toEqual({ x: 652, y: 443.5, width: 360, height: 202.5 });
 });
 
+test.each([
+  [768, 384.1875],
+  [600, 302],
+  [384, 200],
+])('in a window %d high the picture takes %d, for the sake of its page', (height, picture) => {
+  expect(externalPlayerLayout(683, height, 0, 0).full.height).toBe(picture);
+});
+
 describe('a drag on the player', () => {
   const frame = { x: 0, y: 47, width: 390, height: 219.375 };
   const down = { dx: 0, dy: 23 };

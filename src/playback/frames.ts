@@ -40,6 +40,15 @@ export function minimizeFinishDuration(progress: number): number {
 /** Above the external player's picture. */
 export const EXTERNAL_TOOLBAR_HEIGHT = 48;
 
+const LEAST_PICTURE_HEIGHT = 200;
+/** For the page below a player, where the window is low. */
+const LEAST_PAGE_HEIGHT = 250;
+
+/** How high a full player's picture is: as wanted, unless too little of `room` would be left for its page. */
+export function pictureHeight(wanted: number, room: number): number {
+  return Math.max(LEAST_PICTURE_HEIGHT, Math.min(wanted, room - LEAST_PAGE_HEIGHT));
+}
+
 /** Where the external player sits: the panel's corner, and the size of the picture below its toolbar. */
 export function externalPlayerLayout(
   width: number,
@@ -52,12 +61,12 @@ export function externalPlayerLayout(
   const { tablet, mainWidth, playerX, miniWidth } = appLayout(width, height, leftInset, rightInset);
   const usable = width - leftInset - rightInset;
   const fullWidth = tablet ? mainWidth : Math.min(usable, 920);
-  const highest = Math.min(tablet ? 440 : Number.POSITIVE_INFINITY, height - topInset - bottomInset - 104);
+  const wantedHeight = Math.min((fullWidth * 9) / 16, tablet ? 440 : Number.POSITIVE_INFINITY);
   const full = {
     x: tablet ? playerX : leftInset + (usable - fullWidth) / 2,
     y: topInset,
     width: fullWidth,
-    height: Math.max(200, Math.min((fullWidth * 9) / 16, highest)),
+    height: pictureHeight(wantedHeight, height - topInset - bottomInset - EXTERNAL_TOOLBAR_HEIGHT),
   };
   const miniHeight = Math.max(200, (miniWidth * 9) / 16);
   const mini = {

@@ -11,6 +11,7 @@ import { keepSplash } from '@/platform/device/splashScreen';
 import { errorCode } from '@/platform/errorCode';
 import { listenForChoiceKeys } from '@/platform/input/choiceKeys';
 import { GestureRoot } from '@/platform/input/GestureRoot';
+import { listenForLostFocus } from '@/platform/input/lostFocus';
 import { listenForWheelBeside } from '@/platform/input/wheelBeside';
 import { deleteMediaLeftovers } from '@/platform/media/mediaLeftovers';
 import { presentPushes } from '@/platform/outside/pushes';
@@ -50,6 +51,7 @@ export function RootLayout({ likelyPages }: { likelyPages: readonly FetchPage[] 
   useEffect(startSafetyPreferences, []);
   useEffect(listenForChoiceKeys, []);
   useEffect(listenForWheelBeside, []);
+  useEffect(listenForLostFocus, []);
   useEffect(() => {
     lockOrientation(getAppOrientationLock()).catch((error: unknown) => {
       console.warn('Orientation not supported:', errorCode(error));

@@ -1,11 +1,16 @@
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { spokenName } from '@/shell/controls/spokenName';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 
 interface Props {
   text: string;
   isMine: boolean;
+  /** The name of somebody else, for screen readers. Not for one that stands above the bubble. */
+  author?: string;
   /** The server doesn't have it yet. */
   isPending: boolean;
   style?: StyleProp<ViewStyle>;
@@ -13,14 +18,23 @@ interface Props {
   children?: ReactNode;
 }
 
-export const Bubble = memo(function Bubble({ text, isMine, isPending, style, children }: Props) {
+export const Bubble = memo(function Bubble({ text, isMine, author, isPending, style, children }: Props) {
+  useUiLanguage();
   const { theme } = useTheme();
   const side = isMine
     ? [styles.mine, { backgroundColor: theme.primary }]
     : [styles.theirs, { backgroundColor: theme.field }];
+  const speaker = isMine ? uiText('Tú') : author;
+  // Phones read the text alone, browsers the name of the group around it.
+  const spoken = speaker && spokenName({ label: `${speaker}: ${text}`, namedByContent: true });
   return (
-    <View testID="message" style={[styles.bubble, side, isPending && styles.pending, style]}>
-      <AppText selectable color={isMine ? 'onFill' : 'text'}>
+    <View
+      testID="message"
+      role={speaker ? 'group' : undefined}
+      aria-label={speaker}
+      style={[styles.bubble, side, isPending && styles.pending, style]}
+    >
+      <AppText selectable aria-label={spoken} color={isMine ? 'onFill' : 'text'}>
         {text}
       </AppText>
       {children}

@@ -20,9 +20,9 @@ export function DirectChatScreen({ chatId }: { chatId: string }) {
   const name = usePerson(otherUid)?.name;
   const renderItem = useCallback(
     ({ item }: { item: ChatMessageRecord }) => (
-      <Bubble text={textOf(item.text)} isMine={item.senderId === uid} isPending={isPending(item)} />
+      <Bubble text={textOf(item.text)} isMine={item.senderId === uid} author={name} isPending={isPending(item)} />
     ),
-    [uid],
+    [uid, name],
   );
 
   return (

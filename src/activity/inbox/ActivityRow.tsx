@@ -6,7 +6,7 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { textOf } from '@/records/fields';
 import { uidOf } from '@/records/uids';
 import type { ActivityItem } from '@/services/activity/activityItem';
-import { usePerson } from '@/services/people/people';
+import { nameToShow, usePersonIfKnown } from '@/services/people/people';
 import { Tap } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -30,9 +30,9 @@ export const ActivityRow = memo(function ActivityRow({ item, onOpen, onDelete }:
   const { theme, resolvedMode } = useTheme();
   const openProfile = useOpenProfile();
   const uid = uidOf(item.senderId);
-  const sender = usePerson(uid);
+  const sender = usePersonIfKnown(uid);
 
-  const name = uid ? sender?.name || uiText('Usuario') : 'Korvex';
+  const name = uid ? nameToShow(sender) : 'Korvex';
   const handle = sender?.username.replace(/^@?(?=.)/, '@');
   const message = getActivityMessage(item);
   const time = useAge(item.createdAt, formatActivityTime);

@@ -3,6 +3,7 @@ import { StyleSheet, type TextInput, type TextInputInstance, View } from 'react-
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { growingInput } from '@/platform/input/growingInput';
+import { returnToField } from '@/platform/input/lostFocus';
 import { sendOnEnter } from '@/platform/input/sendKey';
 import type { Draft } from '@/services/drafts';
 import { usePerson } from '@/services/people/people';
@@ -51,6 +52,7 @@ export function CommentInput({ draft, replyTo, onCancelReply, onSend }: CommentI
   const { working, run: send } = useWorking(async () => {
     try {
       await draft.send(onSend);
+      returnToField(input.current);
     } catch (error) {
       showFailure(replyTo ? 'CREATE REPLY' : 'CREATE COMMENT', error, 'No se pudo enviar el comentario.');
     }

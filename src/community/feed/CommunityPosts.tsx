@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { isKorvexContent } from '@/services/content/contentKinds';
-import { promotionChanged } from '@/services/promotions/promotions';
 import type { EmptyStateProps } from '@/shell/feedback/EmptyState';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
@@ -19,6 +18,7 @@ import { FeedRow, rowType } from './FeedRow';
 import { feedMargin } from './feedMargin';
 import { buildCommunityFeedRows, type CommunityFeedRow } from './feedRows';
 import { useCommunityFeed } from './useCommunityFeed';
+import { useFeedPromotions } from './useFeedPromotions';
 
 const GAP = 12;
 
@@ -40,6 +40,7 @@ export function CommunityPosts() {
   const showAll = () => chooseAuthor(undefined);
 
   const { load, refresh, actions } = useCommunityFeed(author?.uid, showAll);
+  const promotions = useFeedPromotions(load.state !== 'loading');
   const adsAllowed = useOwnAdsAllowed(load.state === 'ready' && load.items.every(isKorvexContent));
   const rows = useMemo(() => mapLoad(load, (items) => buildCommunityFeedRows(items, adsAllowed)), [load, adsAllowed]);
   const isLoading = load.state === 'loading' || (load.state === 'ready' && load.next === 'loading');
@@ -53,7 +54,7 @@ export function CommunityPosts() {
       ref={list}
       load={rows}
       refresh={() => {
-        promotionChanged();
+        promotions.refresh();
         return refresh();
       }}
       keyOf={(row) => row.feedId}
@@ -64,7 +65,15 @@ export function CommunityPosts() {
       maintainVisibleContentPosition={{ disabled: true }}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{ paddingHorizontal: feedMargin(tablet), paddingBottom: useBottomRoom() + GAP }}
-      header={<FeedHeader isFeedLoading={isLoading} author={author} onChooseAuthor={chooseAuthor} />}
+      header={
+        <FeedHeader
+          promotions={promotions.items}
+          isShown={promotions.areSettled}
+          isFeedLoading={isLoading}
+          author={author}
+          onChooseAuthor={chooseAuthor}
+        />
+      }
       loading={
         <Skeletons style={styles.skeletons}>
           <PostSkeleton />

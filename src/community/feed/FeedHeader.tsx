@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { PromotionCampaign } from '@/services/promotions/promotions';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
@@ -18,6 +19,8 @@ export interface FeedAuthor {
 }
 
 interface FeedHeaderProps {
+  isShown: boolean;
+  promotions: readonly PromotionCampaign[];
   isFeedLoading: boolean;
   author?: FeedAuthor;
   /** Without an author: everybody again. */
@@ -25,12 +28,13 @@ interface FeedHeaderProps {
 }
 
 /** Everything above the feed's first row. */
-export const FeedHeader = memo(function FeedHeader({ isFeedLoading, author, onChooseAuthor }: FeedHeaderProps) {
+export const FeedHeader = memo(function FeedHeader(props: FeedHeaderProps) {
+  const { isShown, promotions, isFeedLoading, author, onChooseAuthor } = props;
   const { theme } = useTheme();
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, !isShown && styles.hidden]}>
       <GroupsCommunityCard />
-      <CommunityPromotions />
+      <CommunityPromotions items={promotions} />
       <StoriesSection
         isFeedLoading={isFeedLoading}
         selectedAuthorId={author?.uid}
@@ -86,6 +90,7 @@ function AuthorFilter({ name, onClear }: { name: string; onClear: () => void }) 
 
 const styles = StyleSheet.create({
   header: { gap: 14, paddingVertical: 12 },
+  hidden: { display: 'none' },
   heading: { gap: 2, paddingHorizontal: 4 },
   title: { gap: 8 },
   filter: { flexDirection: 'row', justifyContent: 'space-between', gap: 10 },

@@ -22,9 +22,11 @@ const WITHOUT_GROUPS = {
 export function GroupsCommunityCard({ style }: { style?: StyleProp<ViewStyle> }) {
   const router = useRouter();
   const colors = useGroupColors();
-  const { visible, joined, close } = useGroupSuggestion();
+  const { visible, isKnown, joined, close } = useGroupSuggestion();
   if (!visible) return null;
   const { text, links } = joined ? WITH_GROUPS : WITHOUT_GROUPS;
+  // They keep their place until it is known which ones they are.
+  const unseen = !isKnown && styles.unseen;
   return (
     <View style={[groupStyles.card, styles.card, { backgroundColor: colors.soft, borderColor: colors.border }, style]}>
       <View style={groupStyles.line}>
@@ -33,7 +35,7 @@ export function GroupsCommunityCard({ style }: { style?: StyleProp<ViewStyle> })
         </View>
         <View style={groupStyles.lineTexts}>
           <AppText phrase="Tu comunidad, más cerca" weight="bold" />
-          <AppText phrase={text} variant="note" style={{ color: colors.onSoft }} />
+          <AppText phrase={text} variant="note" aria-hidden={!isKnown} style={[{ color: colors.onSoft }, unseen]} />
         </View>
         <IconButton
           icon="close"
@@ -43,12 +45,13 @@ export function GroupsCommunityCard({ style }: { style?: StyleProp<ViewStyle> })
           style={styles.close}
         />
       </View>
-      <View style={groupStyles.buttons}>
+      <View aria-hidden={!isKnown} style={[groupStyles.buttons, unseen]}>
         {links.map(({ title, href }, place) => (
           <GroupButton
             key={href}
             title={title}
             secondary={place > 0}
+            disabled={!isKnown}
             onPress={() => router.push(href)}
             style={groupStyles.button}
           />
@@ -59,6 +62,7 @@ export function GroupsCommunityCard({ style }: { style?: StyleProp<ViewStyle> })
 }
 
 const styles = StyleSheet.create({
+  unseen: { opacity: 0 },
   card: { gap: 12, borderWidth: StyleSheet.hairlineWidth },
   close: { alignSelf: 'flex-start', margin: -8 },
 });

@@ -17,5 +17,5 @@ export function useGroupSuggestion() {
     hideGroupSuggestion(requireSignedIn()).catch((error: unknown) => logFailure('GROUP SUGGESTION', error));
   }
 
-  return { visible, joined: loadedValue(joined.load) === true, close };
+  return { visible, isKnown: joined.load.state !== 'loading', joined: loadedValue(joined.load) === true, close };
 }

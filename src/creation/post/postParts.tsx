@@ -1,8 +1,7 @@
 /** What the pages that write and edit a post have in common. */
 import { StyleSheet, View } from 'react-native';
-import { uiText } from '@/i18n/uiText';
 import { displayImageUri } from '@/records/displayImage';
-import { usePerson } from '@/services/people/people';
+import { nameToShow, usePersonIfKnown } from '@/services/people/people';
 import { useUid } from '@/services/session';
 import { IconButton } from '@/shell/controls/IconButton';
 import { TextField } from '@/shell/controls/TextField';
@@ -20,8 +19,8 @@ export const POST_IMAGES = { most: 10, quality: 0.9 };
 
 export function ComposerProfile() {
   const { theme } = useTheme();
-  const author = usePerson(useUid() ?? '');
-  const name = author?.name || uiText('Usuario');
+  const author = usePersonIfKnown(useUid() ?? '');
+  const name = nameToShow(author);
   return (
     <View style={styles.author}>
       <Avatar name={name} picture={author?.picture} size={42} />

@@ -5,7 +5,7 @@ import { uiText } from '@/i18n/uiText';
 import { useAge } from '@/i18n/useAge';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { avatarByName } from '@/platform/buildSettings';
-import { usePerson } from '@/services/people/people';
+import { nameToShow, usePersonIfKnown } from '@/services/people/people';
 import { personOf } from '@/services/people/userRecord';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
@@ -28,9 +28,9 @@ interface DiscoverGridCardProps {
 export const DiscoverGridCard = memo(function DiscoverGridCard({ video, onPress, onMore }: DiscoverGridCardProps) {
   useUiLanguage();
   const { theme } = useTheme();
-  const stored = usePerson(video.user ? '' : video.userId);
+  const stored = usePersonIfKnown(video.user ? '' : video.userId);
   const author = video.user ? personOf(video.user) : stored;
-  const name = author?.name || uiText('Usuario');
+  const name = nameToShow(author);
   const title = video.title || video.description || uiText('Video');
   const facts = [viewsText(video.views), useAge(video.createdAt, formatDate)];
   const open = () => onPress(video);

@@ -1,5 +1,6 @@
 import { documentId, query } from 'firebase/firestore';
 import { useEffect, useState } from 'react';
+import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { isRecordId } from '@/records/recordId';
@@ -77,6 +78,14 @@ myRecord.subscribe(() => {
 /** Null until the person is known. */
 export function usePerson(uid: string): Person | null {
   return usePersonIfKnown(uid) ?? null;
+}
+
+/** Stands in place of a name until it has been read: a space that keeps the height of its line. */
+export const NO_NAME_YET = '\u00A0';
+
+/** What to call the person of `usePersonIfKnown`. `carried` is the name that the content itself has for them. */
+export function nameToShow(person: Person | null | undefined, carried = ''): string {
+  return person?.name || carried || (person === undefined ? NO_NAME_YET : uiText('Usuario'));
 }
 
 /** Undefined during the first read, then null if there is no such person or the read has failed. */

@@ -52,7 +52,7 @@ export function Tabs<Key extends string>({ tabs, chosen, onChoose, look = 'pills
     const shape = isLine
       ? [
           look === 'strip' ? styles.stripTab : styles.underlined,
-          { borderColor: isChosen ? theme.accent : 'transparent' },
+          isChosen ? { borderColor: theme.accent } : styles.unmarked,
         ]
       : [styles.pill, { backgroundColor: isChosen ? theme.primary : theme.field }];
     return (
@@ -109,5 +109,7 @@ const styles = StyleSheet.create({
   strip: { borderBottomWidth: StyleSheet.hairlineWidth },
   stripTabs: { flexDirection: 'row', paddingHorizontal: 6 },
   stripTab: { minWidth: 60, minHeight: 46, paddingHorizontal: 10, borderBottomWidth: 2 },
+  // Not a transparent line, which contrast themes would draw.
+  unmarked: { borderBottomWidth: 0, paddingBottom: 2 },
   label: { flexShrink: 1 },
 });

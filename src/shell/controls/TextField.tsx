@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { keptOnEnter } from '@/platform/input/lostFocus';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconFont';
 import { DANGER } from '../theme/palettes';
@@ -102,6 +103,7 @@ export function TextField(props: TextFieldProps) {
           placeholderTextColor={look.placeholder}
           selectionColor={look.accent}
           keyboardAppearance={isDark ? 'dark' : 'light'}
+          {...keptOnEnter}
           {...input}
           aria-label={uiText(label)}
           placeholder={placeholder && uiText(placeholder)}

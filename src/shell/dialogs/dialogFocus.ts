@@ -1,3 +1,5 @@
+import { rememberFocus } from '@/platform/input/lostFocus';
+
 interface OpenDialog {
   element: HTMLElement;
   onEscape: () => void;
@@ -16,13 +18,13 @@ export function enterDialog(
   onEscape: () => void,
   onBrowse: () => void,
 ): () => void {
-  const opener = document.activeElement;
+  const giveFocusBack = rememberFocus();
   const dialog = { element, onEscape, onBrowse };
   element.addEventListener('scroll', keepInPlace, true);
   element.addEventListener('wheel', onBrowse, { passive: true });
   if (open.length === 0) document.addEventListener('keydown', takeKey, true);
   open = [...open, dialog];
-  if (!element.contains(opener)) first.focus({ preventScroll: true });
+  if (!element.contains(document.activeElement)) first.focus({ preventScroll: true });
 
   return () => {
     element.removeEventListener('scroll', keepInPlace, true);
@@ -32,7 +34,7 @@ export function enterDialog(
     // Restore the focus, unless something else has taken it meanwhile.
     const focused = document.activeElement;
     const lost = !focused || focused === document.body || element.contains(focused);
-    if (lost && opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true });
+    if (lost) giveFocusBack();
   };
 }
 

@@ -4,6 +4,7 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { growingInput } from '@/platform/input/growingInput';
 import { useKeyboardShown } from '@/platform/input/keyboard';
+import { returnToField } from '@/platform/input/lostFocus';
 import { sendOnEnter } from '@/platform/input/sendKey';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { FieldInputContext } from '@/shell/controls/fieldInput';
@@ -38,6 +39,11 @@ export function CommentsFooter({ composer }: { composer: Composer }) {
 
   const placeholder = uiText(draft.answered ? 'Escribe una respuesta...' : 'Añade un comentario...');
   const isReady = canSend(draft);
+  const send = async () => {
+    await composer.send();
+    const isSent = !canSend(composer.draft.get());
+    if (isSent) returnToField(input.current);
+  };
   return (
     <View style={styles.composer}>
       <DraftContext draft={draft} composer={composer} compact={isCompact} />
@@ -71,7 +77,7 @@ export function CommentsFooter({ composer }: { composer: Composer }) {
         <Tap
           label={uiText('Enviar comentario')}
           disabled={!isReady}
-          onPress={composer.send}
+          onPress={send}
           style={[styles.send, !isReady && styles.dimmed]}
         >
           {draft.busy ? <VeskLoader color={ON_FILL} /> : <Icon name="arrow-up" size={22} color={ON_FILL} />}

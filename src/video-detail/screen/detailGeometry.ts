@@ -1,5 +1,5 @@
 import type { EdgeInsets } from 'react-native-safe-area-context';
-import { type Frame, miniPlayerFrame } from '@/playback/frames';
+import { type Frame, miniPlayerFrame, pictureHeight } from '@/playback/frames';
 import { appLayout } from '@/shell/layout/appLayout';
 
 const PHONE_PLAYER_HEIGHT = 260;
@@ -25,11 +25,12 @@ export function detailGeometry(
   const { tablet, mainWidth, playerX, sidebarWidth, gap } = appLayout(width, height, insets.left, insets.right);
   const mini = miniPlayerFrame(width, height, insets, tablet);
   const toolbarHeight = tablet ? TOOLBAR_HEIGHT : 0;
+  const wantedHeight = tablet ? Math.min((mainWidth * 9) / 16, 440) : PHONE_PLAYER_HEIGHT;
   const frame = {
     x: tablet ? playerX : 0,
     y: insets.top,
     width: tablet ? mainWidth : width,
-    height: playerHeight ?? (tablet ? Math.max(200, Math.min((mainWidth * 9) / 16, 440)) : PHONE_PLAYER_HEIGHT),
+    height: playerHeight ?? pictureHeight(wantedHeight, height - insets.top - insets.bottom - toolbarHeight),
   };
   const panel = frame.height + toolbarHeight;
   const drop = Math.max(0, mini.y - insets.top);

@@ -1,6 +1,8 @@
 import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useExternalVideo } from '@/playback/ExternalVideoProvider';
+// The player's code comes with the page.
+import '@/playback/external/ExternalVideoLayer';
 import { useExternalLayout } from '@/playback/external/useExternalLayout';
 import { EXTERNAL_TOOLBAR_HEIGHT } from '@/playback/frames';
 import { hasYouTubeContent } from '@/services/content/contentKinds';

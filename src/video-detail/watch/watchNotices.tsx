@@ -1,15 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { returnHome } from '@/playback/external/returnHome';
-import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { TextLink } from '@/shell/controls/TextLink';
 import { AppText } from '@/shell/text/AppText';
 import { useWatchTint } from './useWatchTint';
 
-/** Until an item has come there is no player, and so no button of its toolbar to leave by. */
+/** The player above has the loader. An address without an id opens none, and so no toolbar to leave by. */
 export function WatchLoading() {
   return (
     <View style={styles.panel}>
-      <VeskLoader />
       <AppText phrase="Cargando video…" variant="callout" color="secondaryText" />
       <TextLink title="Volver al inicio" onPress={returnHome} />
     </View>

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { NO_NAME_YET } from '@/services/people/people';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -17,6 +18,7 @@ interface AvatarProps {
 /** A user's picture, or the first letter of the name. */
 export const Avatar = memo(function Avatar({ name, picture, size, initials, radius = size / 2 }: AvatarProps) {
   const { theme } = useTheme();
+  const first = name === NO_NAME_YET ? '' : ([...name.trim()][0] ?? 'K');
   const box = { width: size, height: size, borderRadius: radius };
   const letter = (
     <View style={[styles.letter, box, { backgroundColor: theme.accentTint }]}>
@@ -27,7 +29,7 @@ export const Avatar = memo(function Avatar({ name, picture, size, initials, radi
         weight="bold"
         style={{ fontSize: size * 0.42, lineHeight: size * 0.6 }}
       >
-        {initials ?? ([...name.trim()][0] ?? 'K').toUpperCase()}
+        {initials ?? first.toUpperCase()}
       </AppText>
     </View>
   );

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { isRecordId } from '@/records/recordId';
-import { usePerson } from '@/services/people/people';
+import { nameToShow, usePersonIfKnown } from '@/services/people/people';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
@@ -28,9 +28,9 @@ export function HeroInfo({ mediaType, title, authorId, artist, views, onOpen, on
   useUiLanguage();
   const { theme } = useTheme();
   const router = useRouter();
-  const author = usePerson(authorId);
+  const author = usePersonIfKnown(authorId);
   const isMusic = mediaType === 'music';
-  const name = (isMusic && artist) || author?.name || uiText('Usuario');
+  const name = (isMusic && artist) || nameToShow(author);
   const heading = title || uiText('Video de {{value0}}', { value0: isMusic ? artist || 'Apple Music' : name });
   return (
     <View style={styles.info}>

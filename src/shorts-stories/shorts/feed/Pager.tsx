@@ -1,5 +1,6 @@
 import { type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useRef } from 'react';
 import {
+  type HostInstance,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   ScrollView,
@@ -7,6 +8,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { takeFocusAlong } from '@/platform/input/lostFocus';
 import { onPageTurn, pagingProps, snapStyles } from '@/platform/input/paging';
 import { InertView } from '@/platform/window/InertView';
 import { useMotionAllowed } from '@/shell/brand/useMotionAllowed';
@@ -33,6 +35,7 @@ interface PagerProps<T> {
 export function Pager<T extends { id: string }>(props: PagerProps<T>) {
   const { items, index, onIndex, height, listens, renderPage, footer } = props;
   const view = useRef<ScrollViewInstance>(null);
+  const page = useRef<HostInstance>(null);
   const animated = useMotionAllowed();
   const latest = useLatest({ index, height, animated });
   const scrolledTo = useRef(0);
@@ -45,6 +48,8 @@ export function Pager<T extends { id: string }>(props: PagerProps<T>) {
   useLayoutEffect(() => {
     if (scrolledTo.current !== index) jumpToCurrent();
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each turn.
+  useLayoutEffect(() => takeFocusAlong(page.current), [index]);
 
   useEffect(() => {
     if (!listens || !view.current) return;
@@ -84,6 +89,7 @@ export function Pager<T extends { id: string }>(props: PagerProps<T>) {
         return (
           <View
             key={item.id}
+            ref={place === index ? page : undefined}
             testID={place === index ? 'short-page' : undefined}
             style={[styles.page, snapStyles.start, { top: place * height, height }]}
           >
