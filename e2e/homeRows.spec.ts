@@ -82,6 +82,17 @@ test('the carousel is worked by keys, changes with each opening, and its invitat
   expect(await page.evaluate(() => localStorage.getItem('invite.carousel.dismissed.ana'))).toBe('1');
 });
 
+test('another subcategory begins at its top', async ({ page }) => {
+  await signIn(page, 'ana');
+  await tab(page, 'Tendencias').click();
+  for (const name of ['Deportes', 'Todo', 'Viral', 'Gaming']) {
+    await button(page, name).click();
+    // The list used to follow a row that both selections have.
+    await page.waitForTimeout(1000);
+    await expect(button(page, name)).toBeInViewport();
+  }
+});
+
 test('a rail leads to its tab, and a featured creator is followed from theirs', async ({ page, backend }) => {
   await signIn(page, 'ana');
   await tab(page, 'Korvex').click();

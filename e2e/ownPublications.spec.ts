@@ -36,6 +36,7 @@ test.beforeEach(async ({ backend }) => {
 
 test('an own video tells that it waits, and plays once it is approved', async ({ page, backend }) => {
   await publish(backend, 'publicaciones/new', 'Recién subido', waiting);
+  await publish(backend, 'publicaciones/older', 'De ayer', { ...waiting, createdAt: { $time: -86_400_000 } });
   await publish(backend, 'publicaciones/short', 'Corto nuevo', { ...waiting, contentType: 'short' });
   await publish(backend, 'publicaciones/edited', 'Con otro título', { ...approved(backend), ...status('pending') });
   await signIn(page, 'ana');
@@ -43,6 +44,9 @@ test('an own video tells that it waits, and plays once it is approved', async ({
   await expect(card(page, 'Recién subido')).toContainText('En procesamiento');
   await page.getByRole('tab', { name: 'Perfil' }).click();
   await expect(tile(page, 'Recién subido')).toContainText('En procesamiento');
+  // Each that waits is watched, not only the newest.
+  await backend.patch('publicaciones/older', approved(backend));
+  await expect(tile(page, 'De ayer')).not.toContainText('En procesamiento');
 
   await tile(page, 'Con otro título').click();
   await expect.poll(() => playing(page)).toEqual(['piano.mp4']);
@@ -55,6 +59,28 @@ test('an own video tells that it waits, and plays once it is approved', async ({
   await expect(page.getByText('En procesamiento')).toBeVisible();
   await backend.patch('publicaciones/short', approved(backend));
   await expect.poll(() => playing(page)).toEqual(['piano.mp4']);
+});
+
+test('an upload that has failed says so, and can be deleted', async ({ page, backend }) => {
+  const broken = { thumbnail: null, videoPath: null, processed: false, videoProcessingStatus: 'error' };
+  await publish(backend, 'publicaciones/clip', 'Mi video', { ...broken, ...status('pending') });
+  await publish(backend, 'publicaciones/short', 'Mi corto', { ...broken, contentType: 'short' });
+  await signIn(page, 'ana');
+  for (const [section, title] of [
+    ['Videos', 'Mi video'],
+    ['Shorts', 'Mi corto'],
+  ] as const) {
+    await page.goto('/profile');
+    await page.getByRole('tab', { name: section }).click();
+    await expect(tile(page, title)).toContainText('No se pudo enviar');
+    await tile(page, title).click();
+    await expect(page.getByText('No se pudo enviar').last()).toBeVisible();
+    await button(page, 'Eliminar').click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Eliminar' }).click();
+    await expect(page).toHaveURL('/profile');
+    await expect(tile(page, title)).toHaveCount(0);
+  }
+  expect(await backend.documents('publicaciones')).toEqual([]);
 });
 
 for (const [state, label] of Object.entries({
@@ -83,7 +109,7 @@ for (const [state, label] of Object.entries({
   });
 }
 
-test('what is saved and liked on a video page stands in the profiles, and can be taken out there', async ({
+test('what is saved and liked on a page stands in the profiles, and can be taken out there', async ({
   page,
   backend,
 }) => {
@@ -92,7 +118,12 @@ test('what is saved and liked on a video page stands in the profiles, and can be
     ...approved(backend),
     userRef: { $ref: 'users/beto' },
   });
+  const words = { userRef: { $ref: 'users/beto' }, type: 'image', thumbnail: null, ...status('approved') };
+  await publish(backend, 'posts/words', 'Solo palabras', words);
   await signIn(page, 'ana');
+  await page.goto('/post/words');
+  await button(page, 'Guardar publicación').click();
+  await expect(page.getByText('Guardado para ver después')).toBeVisible();
   await page.goto('/video/clip');
   await button(page, 'Guardar').click();
   await button(page, 'Me gusta').click();
@@ -101,9 +132,13 @@ test('what is saved and liked on a video page stands in the profiles, and can be
 
   await page.goto('/profile');
   await page.getByRole('tab', { name: 'Guardados' }).click();
-  await tile(page, 'Para luego').focus();
-  await button(page, 'Quitar de guardados: Para luego').press('Enter');
-  await expect(tile(page, 'Para luego')).toHaveCount(0);
+  await expect(page.getByTestId('profile-tile')).toHaveCount(2);
+  for (const title of ['Para luego', 'Solo palabras']) {
+    await tile(page, title).focus();
+    await button(page, `Quitar de guardados: ${title}`).press('Enter');
+    await expect(tile(page, title)).toHaveCount(0);
+  }
+  expect(await backend.documents('postSaves')).toEqual([]);
   await page.goto('/video/clip');
   await expect(button(page, 'Guardar')).toBeVisible();
 });

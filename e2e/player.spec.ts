@@ -118,6 +118,20 @@ test("full screen is left by the browser's back button alone, and the page plays
   await expectPlaying(page);
 });
 
+test('the page takes over where full screen was left, and stays paused', async ({ page }) => {
+  await page.goto('/video/night-drive');
+  await expectPlaying(page);
+  await press(page, 'Pantalla completa');
+  await page.getByRole('slider').last().focus();
+  for (let steps = 0; steps < 2; steps++) await page.keyboard.press('ArrowRight');
+  await press(page, 'Pausar');
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Cerrar pantalla completa' })).toHaveCount(0);
+  await page.waitForTimeout(500);
+  const { seconds = 0, isPlaying } = (await playing(page)) ?? {};
+  expect([isPlaying, seconds > 9]).toEqual([false, true]);
+});
+
 test('a chosen speed holds in full screen, and the one chosen there on the page', async ({ page }) => {
   const speeds = () =>
     page.locator('video[src]').evaluateAll((videos: HTMLVideoElement[]) => videos.map((video) => video.playbackRate));

@@ -50,6 +50,29 @@ test('Ana posts a story, Beto likes and answers it, and she deletes it', async (
   await expect.poll(() => backend.document('users/beto')).toMatchObject({ followers: ['ana'] });
 });
 
+test('a new story tells its author that it waits, shows once it is approved, and makes room when it is rejected', async ({
+  page,
+  backend,
+}) => {
+  await backend.reviewMode('hold');
+  await button(page, 'Crear historia').click();
+  await choose(page, 'Elegir contenido', 'photo-concert.jpg');
+  await button(page, 'Compartir historia').click();
+  await expect(page.getByText('En procesamiento')).toBeVisible();
+  await button(page, 'Cerrar historia').click();
+  await button(page, 'Ver tu historia').click();
+  await expect(page.getByText('En procesamiento')).toBeVisible();
+
+  const [story] = await backend.documents('stories');
+  await backend.decide(`stories/${story?.id}`);
+  await expect(page.getByTestId('story-media').locator('img')).toHaveJSProperty('complete', true);
+  await expect(page.getByText('1 visualización')).toBeVisible();
+  await backend.decide(`stories/${story?.id}`, 'rejected');
+  await expect(page.getByText('Rechazado')).toBeVisible();
+  await button(page, 'Cerrar historia').click();
+  await expect(button(page, 'Crear historia')).toBeVisible();
+});
+
 test('a deletion that ends late leaves the user where they are by then', async ({ page, backend }) => {
   await button(page, 'Crear historia').click();
   await choose(page, 'Elegir contenido', 'photo-concert.jpg');

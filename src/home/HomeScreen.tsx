@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useRouter } from 'expo-router';
-import { memo, useCallback, useRef, useState } from 'react';
+import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
@@ -36,7 +36,7 @@ export const HomeScreen = memo(function HomeScreen() {
   const bottomRoom = useBottomRoom();
   const router = useRouter();
   const home = useHome(tablet ? 2 : 1);
-  const { tab, selectTab, selectSubcategory } = home;
+  const { tab, subcategory, selectTab, selectSubcategory } = home;
 
   const [tabsHeight, setTabsHeight] = useState(TABS_HEIGHT);
   const top = Math.max(LEAST_TOP, insets.top);
@@ -61,11 +61,15 @@ export const HomeScreen = memo(function HomeScreen() {
   const changeSubcategory = useCallback(
     (value: string) => {
       selectSubcategory(value);
-      list.current?.scrollToOffset({ offset: 0, animated: false });
       showHeader();
     },
     [selectSubcategory, showHeader],
   );
+  // The list keeps its first visible row in place, also when that lies far down among the new ones. So a row has another
+  // key in each subcategory, and the list goes to its top once the new rows are there.
+  const keyOf = useCallback((row: HomeFeedRow) => `${subcategory} ${row.id}`, [subcategory]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it runs after each change of the subcategory.
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [subcategory]);
   const openVideo = useOpenVideo();
   const renderRow = useCallback(
     ({ item }: { item: HomeFeedRow }) => (
@@ -98,7 +102,7 @@ export const HomeScreen = memo(function HomeScreen() {
           key={home.listKey}
           ref={list}
           load={home.load}
-          keyOf={(row) => row.id}
+          keyOf={keyOf}
           getItemType={rowType}
           renderItem={renderRow}
           header={<HomeTop home={home} onSelectSubcategory={changeSubcategory} onBrowse={changeTab} />}

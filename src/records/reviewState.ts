@@ -1,16 +1,37 @@
 import { fieldsOf } from './fields.ts';
+import { millisOf } from './storedTime.ts';
 
-const NOT_SHOWN = ['pending', 'rejected', 'flagged', 'hidden'] as const;
+const TAKEN_DOWN = ['rejected', 'flagged', 'hidden'] as const;
 
-/** Where a publication stands in its review. Only its author and staff see it while it isn't "shown". */
-export type ReviewState = 'shown' | (typeof NOT_SHOWN)[number];
+/** The record is written before its file. If that hasn't arrived by then, the app was closed or has failed. */
+const LONGEST_UPLOAD_MS = 60 * 60_000;
 
-export function reviewStateOf({ moderation }: { readonly moderation?: unknown }): ReviewState {
-  const { status = 'pending' } = fieldsOf(moderation);
-  return NOT_SHOWN.find((state) => state === status) ?? 'shown';
+/**
+ * Where a publication stands. Only its author and staff see it while it isn't "shown". One that has "failed" lacks its
+ * file for good.
+ */
+export type ReviewState = 'shown' | 'pending' | 'failed' | (typeof TAKEN_DOWN)[number];
+
+interface Reviewed {
+  readonly moderation?: unknown;
+  /** These two are read of videos only. */
+  readonly videoProcessingStatus?: unknown;
+  readonly createdAt?: unknown;
+}
+
+export function reviewStateOf(record: Reviewed): ReviewState {
+  const { status = 'pending' } = fieldsOf(record.moderation);
+  if (status === 'pending') return hasFailed(record) ? 'failed' : 'pending';
+  return TAKEN_DOWN.find((state) => state === status) ?? 'shown';
+}
+
+function hasFailed({ videoProcessingStatus, createdAt }: Reviewed): boolean {
+  if (videoProcessingStatus !== 'uploading') return videoProcessingStatus === 'error';
+  const begunAt = millisOf(createdAt);
+  return begunAt > 0 && Date.now() - begunAt > LONGEST_UPLOAD_MS;
 }
 
 /** Whether staff have taken the publication down. */
 export function isRestricted(state: ReviewState): boolean {
-  return state !== 'shown' && state !== 'pending';
+  return TAKEN_DOWN.some((restricted) => restricted === state);
 }

@@ -69,7 +69,7 @@ export const VIDEO = {
   savedBy: { is: 'people' },
   saved: { is: 'counter' },
   share: { is: 'counter', also: ['shares', 'shareCount'] },
-  commentsCount: { is: 'counter', also: ['commentCount'] },
+  commentsCount: { is: 'counter', also: ['commentCount', 'comments'] },
   reportCount: { is: 'counter', also: ['reports'] },
 
   createdAt: { is: 'time', by: 'server' },

@@ -58,7 +58,7 @@ export function VideoDetailV2({ videoId, showsComments }: { videoId: string; sho
     onQueueMoved: moveTo,
   });
   const { own, holdsVideo, shown, related, preparedNextVideo, trackAvailability } = player;
-  const cover = useMoveCover(id, player.isLoaded || player.hasFailed);
+  const cover = useMoveCover(id, player.isLoaded || player.hasFailed || retry !== undefined);
 
   const goBack = useGoBack();
   const drag = useMinimizeDrag({
@@ -109,7 +109,7 @@ export function VideoDetailV2({ videoId, showsComments }: { videoId: string; sho
     router.replace({ pathname: '/shorts/[id]', params: { id } });
   }, [isShort, own, router, id]);
 
-  if (!holdsVideo && !cover.hasFailed && (loading || isShort)) return <VideoLoading style={colors} />;
+  if (!holdsVideo && (loading || isShort)) return <VideoLoading style={colors} />;
   const review = record ? reviewStateOf(record) : 'shown';
   if (review !== 'shown' && !videoMetadata(record).playbackUri) {
     return <VideoInReview id={id} state={review} style={colors} onDecision={refresh} onBack={close} />;

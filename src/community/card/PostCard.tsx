@@ -23,8 +23,8 @@ export function PostCard({ post, onMore, ...actions }: PostCardProps) {
   const { media } = post;
   return (
     <View role="article" style={[cardStyles.card, { backgroundColor: theme.card, borderColor: theme.border }]}>
-      <PostHeader author={post.author} createdAt={post.createdAt} onMore={onMore} />
       <ReviewLine state={post.review} />
+      <PostHeader author={post.author} createdAt={post.createdAt} onMore={onMore} />
       <PostContent text={post.text} />
       {media?.type === 'image' && <PostImages postId={post.id} images={media.images} audio={media.audio} />}
       {media?.type === 'video' && <PostVideo thumbnail={media.thumbnail} />}

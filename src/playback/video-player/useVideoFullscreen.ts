@@ -16,7 +16,7 @@ interface Options {
   onPrevious?: NavigationAction;
 }
 
-/** Hands a video over to the full-screen window, and takes it back where it was handed over. */
+/** Hands a video over to the full-screen window, and takes it back. */
 export function useVideoFullscreen(options: Options) {
   const [showFullscreen, setShowFullscreen] = useState(false);
   const latest = useLatest(options);
@@ -54,12 +54,7 @@ export function useVideoFullscreen(options: Options) {
         openedAt.current = latest.current.own.cover('fullscreen').millis;
         setShowFullscreen(true);
       },
-      closeFullscreen: () =>
-        leave(RESUME_DELAY, (own) => {
-          own.seekTo(openedAt.current);
-          own.play();
-          own.expand();
-        }),
+      closeFullscreen: () => leave(RESUME_DELAY, (own) => own.expand()),
       hasJustClosed: () => Date.now() - closedAt.current < DOUBLE_TAP_MS,
       leaveForNext: leaveFor(({ onNext }) => onNext),
       leaveForPrevious: leaveFor(({ onPrevious }) => onPrevious),

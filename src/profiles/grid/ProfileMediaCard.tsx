@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { compactCount, viewsText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import type { ReviewState } from '@/records/reviewState';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { ShortsIcon } from '@/shell/icons/ShortsIcon';
@@ -25,9 +26,7 @@ export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardP
   const { theme } = useTheme();
   const title = tile.title || uiText('Video sin título');
   const shape = tile.vertical ? styles.tall : tile.photo ? styles.square : styles.wide;
-  const placeholder = (
-    <Icon name={tile.review === 'pending' ? 'time-outline' : 'play-outline'} color={theme.secondaryText} />
-  );
+  const words = wordsInPlace(tile);
   return (
     <View>
       <Tap
@@ -39,11 +38,39 @@ export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardP
         onLongPress={option?.run}
         style={[styles.preview, shape, { backgroundColor: theme.field }]}
       >
-        <Picture source={tile.thumbnail} fallback={placeholder} transition={0} style={styles.picture} />
-        <Badge {...tile} />
+        <Picture
+          source={tile.thumbnail}
+          fallback={<Placeholder review={tile.review} words={words} />}
+          transition={0}
+          style={styles.picture}
+        />
+        {!words && <Badge {...tile} />}
       </Tap>
       {option && <KeyboardOption label={`${uiText(option.label)}: ${title}`} onPress={option.run} />}
     </View>
+  );
+}
+
+/** What a tile without a picture says instead: why others don't see it, or a post's own words. */
+function wordsInPlace({ thumbnail, review, photo, title }: Tile): string {
+  if (thumbnail) return '';
+  if (review !== 'shown') return uiText(REVIEW_LOOK[review].label);
+  return photo ? title : '';
+}
+
+function Placeholder({ review, words }: { review: ReviewState; words: string }) {
+  const { secondaryText } = useTheme().theme;
+  const icon = review === 'shown' ? 'play-outline' : REVIEW_LOOK[review].icon;
+  const isPost = words !== '' && review === 'shown';
+  return (
+    <>
+      {!isPost && <Icon name={icon} color={secondaryText} />}
+      {words !== '' && (
+        <AppText variant="tiny" color="secondaryText" centered numberOfLines={isPost ? 6 : 2} style={styles.words}>
+          {words}
+        </AppText>
+      )}
+    </>
   );
 }
 
@@ -100,6 +127,7 @@ const styles = StyleSheet.create({
   tall: { aspectRatio: 9 / 16, borderRadius: 3 },
   square: { aspectRatio: 1, borderRadius: 3 },
   picture: { position: 'absolute', inset: 0 },
+  words: { paddingHorizontal: 8 },
   badge: {
     position: 'absolute',
     flexDirection: 'row',

@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import { COLLECTIONS } from '@/records/collections';
 import { firstDisplayImage, isPrivateStorageUri } from '@/records/displayImage';
-import { fieldsOf, listOf } from '@/records/fields';
+import { fieldsOf, listOf, textOf } from '@/records/fields';
 import { ADDRESSES, COVERS, TITLES, titleOf } from '@/records/readers';
 import { isRestricted, type ReviewState, reviewStateOf } from '@/records/reviewState';
 import { SAFETY_PAGE } from '@/widgets/review/reviewLook';
@@ -14,6 +14,7 @@ export interface Tile {
   thumbnail: string | undefined;
   review: ReviewState;
   vertical: boolean;
+  /** A post: it has a square tile and no count. */
   photo: boolean;
   views: unknown;
 }
@@ -22,12 +23,12 @@ export function tileOf(item: ProfileItem, section: ProfileSection): Tile {
   const pictures = [...COVERS.tile.map((name) => item[name]), listOf(item.images)[0]];
   const review = reviewStateOf(item);
   return {
-    title: titleOf(item, TITLES.tile),
+    title: titleOf(item, TITLES.tile) || textOf(fieldsOf(item.poll).question),
     thumbnail: firstDisplayImage(...pictures),
     // Its pictures may come later than its approval.
     review: review === 'shown' && areAllUnderReview(pictures) ? 'pending' : review,
     vertical: section === 'shorts',
-    photo: section === 'photos' || item.shortFormat === 'photos' || item.type === 'image',
+    photo: section === 'photos' || getCollectionName(item) === COLLECTIONS.posts || item.type === 'image',
     views: item.views ?? item.viewCount ?? item.viewsCount,
   };
 }

@@ -1,12 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useMemo, useRef } from 'react';
 import { logFailure } from '@/platform/errorCode';
-import { recordAt } from '@/services/data/records';
-import { writeNow } from '@/services/data/writeNow';
+import { COLLECTIONS } from '@/records/collections';
+import { togglePostSave } from '@/services/posts/postActions';
 import { useUid } from '@/services/session';
 import { removeSaved } from '@/services/videos/savedVideos';
-import { askToConfirm, showAlert } from '@/shell/dialogs/showAlert';
+import { showAlert } from '@/shell/dialogs/showAlert';
 import { showToast } from '@/shell/feedback/toast';
+import { deletePublication } from '@/widgets/manage-content/deletePublication';
 import { openManageContent } from '@/widgets/manage-content/openManageContent';
 import type { ProfileItem, ProfileSection } from '../profileSections';
 import { editRoute, getCollectionName, isOwner, openRoute } from './gridItem';
@@ -39,30 +40,22 @@ export function useGridActions(section: ProfileSection, onRemoved: (id: string) 
         );
     }
 
-    /** Only the record goes: its comments and its stored files stay. */
     async function deleteItem(item: ProfileItem): Promise<void> {
-      const message = '¿Seguro que quieres eliminar esta publicación? Esta acción no se puede deshacer.';
-      const question = { title: 'Eliminar publicación', message, confirm: 'Eliminar', destructive: true };
-      if (!(await askToConfirm(question))) return;
-      const record = recordAt(getCollectionName(item), item.id);
-      if (
-        await hasWorked(
-          'DELETE POST',
-          writeNow((transaction) => transaction.delete(record)),
-        )
-      ) {
-        showToast('Publicación eliminada');
-        onRemoved(item.id);
-      } else showToast('No se pudo eliminar la publicación', 'error');
+      if (await deletePublication(getCollectionName(item), item.id)) onRemoved(item.id);
     }
 
     async function removeFromSaved(item: ProfileItem): Promise<void> {
       if (isUnsaving.current) return;
       isUnsaving.current = true;
-      if (await hasWorked('REMOVE SAVED VIDEO', removeSaved(item.id))) {
-        showToast('Video eliminado de guardados', 'info');
+      const isPost = getCollectionName(item) === COLLECTIONS.posts;
+      try {
+        await (isPost ? togglePostSave(item.id, false) : removeSaved(item.id));
+        showToast(isPost ? 'Eliminado de guardados' : 'Video eliminado de guardados', 'info');
         onRemoved(item.id);
-      } else showToast('No se pudo quitar de guardados', 'error');
+      } catch (error) {
+        logFailure('REMOVE SAVED', error);
+        showToast('No se pudo quitar de guardados', 'error');
+      }
       isUnsaving.current = false;
     }
 
@@ -76,14 +69,4 @@ export function useGridActions(section: ProfileSection, onRemoved: (id: string) 
 
     return { open, optionFor };
   }, [section, onRemoved, router, me]);
-}
-
-async function hasWorked(logTag: string, write: Promise<void>): Promise<boolean> {
-  try {
-    await write;
-    return true;
-  } catch (error) {
-    logFailure(logTag, error);
-    return false;
-  }
 }

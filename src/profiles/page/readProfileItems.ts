@@ -1,9 +1,10 @@
-import { DocumentReference } from 'firebase/firestore';
+import { DocumentReference, query } from 'firebase/firestore';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { fieldsOf } from '@/records/fields';
 import type { RecordIn } from '@/records/kinds';
 import { newestFirst } from '@/records/storedTime';
+import { isAvailable, isMeantFor } from '@/services/content/contentState';
 import { authorContentQuery, moderatedQuery } from '@/services/data/moderatedAccess';
 import { readRecord, readRecords } from '@/services/data/readRecord';
 import { orderBy, recordAt, recordsIn, where } from '@/services/data/records';
@@ -30,33 +31,49 @@ export async function readLikedVideos(uid: string): Promise<ProfileItem[]> {
 }
 
 /**
- * What the user has saved in the menu of a card, the latest first, and then what they have saved on the page of a video
- * or short, which keeps no time.
+ * The posts that the user has saved and the videos that they have saved in the menu of a card, the latest first. Then what
+ * they have saved on the page of a video or short, which keeps no time.
  */
-export async function readSavedVideos(uid: string): Promise<ProfileItem[]> {
+export async function readSavedItems(uid: string): Promise<ProfileItem[]> {
+  const ownMarks = where('userRef', '==', recordAt(COLLECTIONS.users, uid));
   const savedOnPage = where('savedBy', 'array-contains', uid);
-  const [records, fromPages] = await Promise.all([
+  const [videos, posts, fromPages] = await Promise.all([
     readRecords(recordsIn(COLLECTIONS.users, uid, 'savedVideos')),
+    readRecords(query(recordsIn(COLLECTIONS.postSaves), ownMarks)),
     readRecords(moderatedQuery(recordsIn(COLLECTIONS.videos), savedOnPage)),
   ]);
-  const fromMenu = (await Promise.all(newestFirst(records).map(savedItem))).flat();
-  const others = fromPages.filter(({ id }) => !fromMenu.some((item) => item.id === id));
-  return filterAudience([...fromMenu, ...newestFirst(others.filter(isShown))]);
+  const timed = newestFirst<SavedVideo | SavedPost>([...videos, ...posts]);
+  const items = (await Promise.all(timed.map((saved) => savedItem(saved, uid)))).flat();
+  const others = fromPages.filter(({ id }) => !items.some((item) => item.id === id));
+  return filterAudience([...items, ...newestFirst(others.filter(isShown))]);
 }
+
+type SavedVideo = RecordIn<'users/savedVideos'>;
+type SavedPost = RecordIn<'postSaves'>;
 
 function isShown({ videoHidden }: ProfileItem): boolean {
   return videoHidden !== true;
 }
 
-/** No item for a video that is gone, hidden or can't be read. */
-async function savedItem({ id, videoId, videoRef }: RecordIn<'users/savedVideos'>): Promise<ProfileItem[]> {
+/** No item for what is gone, hidden or can't be read. */
+async function savedItem(saved: SavedVideo | SavedPost, uid: string): Promise<ProfileItem[]> {
   try {
-    const isOlder = videoRef instanceof DocumentReference && videoRef.parent.path === COLLECTIONS.olderVideos;
-    const videoCollection = isOlder ? COLLECTIONS.olderVideos : COLLECTIONS.videos;
-    const video = await readRecord(videoCollection, fieldsOf(videoRef).id ?? videoId ?? id);
-    return video && isShown(video) ? [{ ...video, title: video.text ?? video.title }] : [];
+    return 'postRef' in saved ? await savedPost(saved, uid) : await savedVideo(saved);
   } catch (error) {
-    logFailure('SAVED VIDEO', error);
+    logFailure('SAVED ITEM', error);
     return [];
   }
+}
+
+async function savedPost({ postRef }: SavedPost, uid: string): Promise<ProfileItem[]> {
+  const post = await readRecord(COLLECTIONS.posts, fieldsOf(postRef).id);
+  const isOpen = post && isAvailable(post) && isMeantFor(uid, post);
+  return isOpen ? [{ ...post, sourceCollection: COLLECTIONS.posts }] : [];
+}
+
+async function savedVideo({ id, videoId, videoRef }: SavedVideo): Promise<ProfileItem[]> {
+  const isOlder = videoRef instanceof DocumentReference && videoRef.parent.path === COLLECTIONS.olderVideos;
+  const videoCollection = isOlder ? COLLECTIONS.olderVideos : COLLECTIONS.videos;
+  const video = await readRecord(videoCollection, fieldsOf(videoRef).id ?? videoId ?? id);
+  return video && isShown(video) ? [{ ...video, title: video.text ?? video.title }] : [];
 }

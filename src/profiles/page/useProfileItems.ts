@@ -8,7 +8,7 @@ import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { type Load, mapLoad } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
 import { type ProfileItem, type ProfileSection, profileSectionItems } from '../profileSections';
-import { readLikedVideos, readOwnPosts, readOwnVideos, readSavedVideos } from './readProfileItems';
+import { readLikedVideos, readOwnPosts, readOwnVideos, readSavedItems } from './readProfileItems';
 
 interface Viewing {
   uid: string;
@@ -32,7 +32,7 @@ export function useProfileItems({ uid, section, isMyProfile, isFollowing, conten
   const posts = useListLoad(['profile posts', uid, contentLocked], () => readOwnPosts(uid), unlessLocked);
   // These two are read anew whenever the owner opens their section.
   const whileOpen = (own: ProfileSection) => ({ enabled: isMyProfile && section === own });
-  const saved = useListLoad(['profile saved', uid], () => readSavedVideos(uid), whileOpen('saved'));
+  const saved = useListLoad(['profile saved', uid], () => readSavedItems(uid), whileOpen('saved'));
   const liked = useListLoad(['profile likes', uid], () => readLikedVideos(uid), whileOpen('likes'));
 
   const seesAll = isMyProfile || isFollowing;

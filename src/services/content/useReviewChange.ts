@@ -4,7 +4,9 @@ import type { ContentRecord } from '@/records/content';
 import { type ReviewState, reviewStateOf } from '@/records/reviewState';
 import { type Load, loadedValue } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
-import { useLiveRecord } from '../data/useLive';
+import { recordAt } from '../data/records';
+import { useLive, useLiveRecord } from '../data/useLive';
+import { watchRecord } from '../data/watch';
 
 type Reviewed = 'publicaciones' | 'videos' | 'posts';
 
@@ -26,14 +28,34 @@ export function useReviewChange(
   }, [current, state]);
 }
 
-/** Reads a list again once the review has decided about the first of its items that waits for it. */
+/** Each that is watched takes a listener of its own. */
+const MOST_WATCHED = 10;
+
+/** Reads a list again once the review has decided about one of its items that wait for it. The first ten are watched. */
 export function useRefreshAfterReview(load: Load<ContentRecord>, refresh: () => unknown): void {
   const items = load.state === 'ready' ? load.items : undefined;
-  const waiting = useMemo(() => items?.find((item) => reviewStateOf(item) === 'pending'), [items]);
-  useReviewChange(collectionOf(waiting), waiting?.id, refresh);
+  const waiting = useMemo(() => {
+    const pending = items?.filter((item) => reviewStateOf(item) === 'pending') ?? [];
+    return pending.slice(0, MOST_WATCHED).map((item) => recordAt(collectionOf(item), item.id));
+  }, [items]);
+
+  // A list without the decided item has another key, under which the others are watched anew.
+  const decision = useLive<true>(['reviews', ...waiting.map(({ path }) => path)], (deliver, fail) => {
+    const stops = waiting.map((record) =>
+      watchRecord(record, (found) => found && reviewStateOf(found) !== 'pending' && deliver(true), fail),
+    );
+    return () => {
+      for (const stop of stops) stop();
+    };
+  });
+  const hasDecided = loadedValue(decision) === true;
+  const latest = useLatest(refresh);
+  useEffect(() => {
+    if (hasDecided) Promise.resolve(latest.current()).catch(() => undefined);
+  }, [hasDecided]);
 }
 
-function collectionOf(item: ContentRecord | undefined) {
+function collectionOf({ sourceCollection }: ContentRecord) {
   const { posts, olderVideos, videos } = COLLECTIONS;
-  return [posts, olderVideos].find((name) => name === item?.sourceCollection) ?? videos;
+  return [posts, olderVideos].find((name) => name === sourceCollection) ?? videos;
 }

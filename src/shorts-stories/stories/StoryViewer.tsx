@@ -6,6 +6,7 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useAppActive } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
 import { switchToClipAudio } from '@/playback/audioSession';
+import { isRestricted } from '@/records/reviewState';
 import { useUid } from '@/services/session';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { SecondaryButton } from '@/shell/controls/Button';
@@ -15,6 +16,7 @@ import { FailedState } from '@/shell/feedback/LoadState';
 import { useSheet } from '@/shell/sheets/useSheet';
 import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
+import { ReviewNotice } from '@/widgets/review/ReviewNotice';
 import { Stage } from '@/widgets/Stage';
 import type { Story } from './story';
 import { useStories } from './useStories';
@@ -30,12 +32,16 @@ export function StoryViewer({ storyId }: { storyId: string }) {
   const goBack = useGoBack();
   const stories = load.state === 'ready' ? load.items : [];
   const first = stories.find(({ id }) => id === storyId);
+  // Of the user's own stories that staff have taken down, only the opened one shows, to say so.
+  const sequence = stories.filter(
+    (story) => story === first || (story.userId === first?.userId && !isRestricted(story.review)),
+  );
   useEffect(switchToClipAudio, []);
 
   return (
     <Stage>
       {first ? (
-        <Sequence first={first} sequence={stories.filter(({ userId }) => userId === first.userId)} onClose={goBack} />
+        <Sequence first={first} sequence={sequence} onClose={goBack} />
       ) : (
         <View style={styles.notice}>
           {load.state === 'loading' && <VeskLoader size="large" color={VESK_PRIMARY} />}
@@ -69,7 +75,7 @@ function Sequence({ first, sequence, onClose }: { first: Story; sequence: readon
   // Asked once per story: a refused write takes the view back, which must not start another.
   const [registered] = useState(() => new Set<string>());
   useEffect(() => {
-    if (!uid || story.views.includes(uid) || registered.has(story.id)) return;
+    if (!uid || story.review !== 'shown' || story.views.includes(uid) || registered.has(story.id)) return;
     registered.add(story.id);
     markStorySeen(story.id, uid).catch((error) => logFailure('STORY VIEW', error));
   }, [story, uid, registered]);
@@ -81,9 +87,12 @@ function Sequence({ first, sequence, onClose }: { first: Story; sequence: readon
 
   return (
     <View style={styles.story}>
-      {sequence.slice(index, index + 2).map((item) => (
-        <StoryMedia key={`${item.id} ${shown.stepsBack}`} story={item} isShown={item === story} mayPlay={mayPlay} />
-      ))}
+      {sequence
+        .slice(index, index + 2)
+        .filter(({ review }) => review === 'shown')
+        .map((item) => (
+          <StoryMedia key={`${item.id} ${shown.stepsBack}`} story={item} isShown={item === story} mayPlay={mayPlay} />
+        ))}
       <Pressable
         role="button"
         aria-label={uiText('Historia anterior')}
@@ -97,9 +106,15 @@ function Sequence({ first, sequence, onClose }: { first: Story; sequence: readon
         style={[styles.zone, styles.right]}
       />
       <StoryHeader sequence={sequence} story={story} isMine={story.userId === uid} onClose={leave} />
-      <KeyboardAvoidingView behavior="padding" style={styles.bottom}>
-        <StoryActions key={story.id} story={story} uid={uid} onReplies={replies.present} />
-      </KeyboardAvoidingView>
+      {story.review === 'shown' ? (
+        <KeyboardAvoidingView behavior="padding" style={styles.bottom}>
+          <StoryActions key={story.id} story={story} uid={uid} onReplies={replies.present} />
+        </KeyboardAvoidingView>
+      ) : (
+        <View style={[styles.review, isRestricted(story.review) ? styles.touchable : styles.untouchable]}>
+          <ReviewNotice state={story.review} />
+        </View>
+      )}
       <StoryRepliesSheet sheet={replies} storyId={story.id} />
     </View>
   );
@@ -112,4 +127,8 @@ const styles = StyleSheet.create({
   left: { left: 0, width: '34%' },
   right: { right: 0, width: '45%' },
   bottom: { position: 'absolute', inset: 0, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  review: { position: 'absolute', inset: 0, justifyContent: 'center' },
+  touchable: { pointerEvents: 'box-none' },
+  // The areas beneath it lead to the other stories.
+  untouchable: { pointerEvents: 'none' },
 });

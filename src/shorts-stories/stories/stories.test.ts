@@ -2,11 +2,12 @@ import { expect, test } from 'vitest';
 import { getStoryTime, storyCount, storyOf } from './story';
 import { storyRings } from './strip/storyRings';
 
-test('rings with unseen stories come first, and open the newest unseen one', () => {
+test('rings with unseen stories come first, and open the newest unseen one that staff let stand', () => {
   const stories = [
     { id: 'a2', userId: 'ana', views: ['me'] },
     { id: 'b1', userId: 'bo', views: ['me'] },
     { id: 'a1', userId: 'ana', views: { toString: 1 } },
+    { id: 'm2', userId: 'me', moderation: { status: 'rejected' } },
     { id: 'm1', userId: 'me' },
   ].map(storyOf);
   const rings = storyRings(stories, { uid: 'me', following: ['cy', 'bo', 'ana'], suggested: ['bo', 'di'] });

@@ -4,6 +4,7 @@ import { uiText } from '@/i18n/uiText';
 import { firstPicture } from '@/records/displayImage';
 import { countOf, textOf, textsOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
+import { type ReviewState, reviewStateOf } from '@/records/reviewState';
 import { millisOf } from '@/records/storedTime';
 import type { StoryRecord } from '@/records/story';
 
@@ -16,6 +17,8 @@ export interface Story {
   avatar: string;
   mediaUrl: string;
   isVideo: boolean;
+  /** Others only get those that are "shown". */
+  review: ReviewState;
   views: readonly string[];
   likes: readonly string[];
   replies: number;
@@ -31,6 +34,7 @@ export function storyOf(record: StoryRecord): Story {
     avatar: firstPicture(record, ['avatar', 'photo_url']) ?? '',
     mediaUrl: firstPicture(record, ['mediaUrl']) ?? '',
     isVideo: record.mediaType === 'video',
+    review: reviewStateOf(record),
     views: textsOf(record.views),
     likes: textsOf(record.likes),
     replies: countOf(record.replies),

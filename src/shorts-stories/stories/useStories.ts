@@ -1,4 +1,4 @@
-import { Timestamp } from 'firebase/firestore';
+import { query, Timestamp } from 'firebase/firestore';
 import { useMemo } from 'react';
 import { COLLECTIONS } from '@/records/collections';
 import { isWithdrawn } from '@/records/withdrawn';
@@ -12,22 +12,28 @@ import { useUid } from '@/services/session';
 import { type Load, mapLoad } from '@/state/load';
 import { type Story, storyOf } from './story';
 
-function activeStories() {
-  const stories = recordsIn(COLLECTIONS.stories);
-  return moderatedQuery(stories, where('expiresAt', '>', Timestamp.now()), orderBy('expiresAt', 'desc'));
-}
+const areActive = () => [where('expiresAt', '>', Timestamp.now()), orderBy('expiresAt', 'desc')];
+const approvedStories = () => moderatedQuery(recordsIn(COLLECTIONS.stories), ...areActive());
+const storiesBy = (uid: string) => query(recordsIn(COLLECTIONS.stories), where('userId', '==', uid), ...areActive());
 
-/** The stories that the user may see and that had not expired when the listening began, the newest first. */
+/**
+ * The stories that the user may see and that had not expired when the listening began: first the own ones, whatever the
+ * review says of them, then those of others. The newest of each author come first.
+ */
 export function useStories({ paused = false } = {}): Load<Story> {
   const uid = useUid();
   const following = useMyFollowing();
-  const load = useSafeLoad(useLiveQuery(['stories'], activeStories, { paused }));
+  const own = useLiveQuery(['own stories'], storiesBy, { paused });
+  const approved = useSafeLoad(useLiveQuery(['stories'], approvedStories, { paused }));
   return useMemo(() => {
-    const isOpen = (author: unknown) => author === uid || following?.some((followed) => followed === author);
-    return mapLoad(load, (records) =>
-      records
-        .filter((record) => !isWithdrawn(record) && (!isForFollowers(record) || isOpen(record.userId)))
-        .map(storyOf),
-    );
-  }, [load, following, uid]);
+    if (own.state !== 'ready') return own;
+    const isFollowed = (author: unknown) => following?.some((followed) => followed === author);
+    return mapLoad(approved, (records) => {
+      const others = records.filter(
+        (record) =>
+          record.userId !== uid && !isWithdrawn(record) && (!isForFollowers(record) || isFollowed(record.userId)),
+      );
+      return [...own.items, ...others].map(storyOf);
+    });
+  }, [own, approved, following, uid]);
 }

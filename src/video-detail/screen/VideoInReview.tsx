@@ -5,6 +5,7 @@ import { COLLECTIONS } from '@/records/collections';
 import type { ReviewState } from '@/records/reviewState';
 import { useReviewChange } from '@/services/content/useReviewChange';
 import { SecondaryButton } from '@/shell/controls/Button';
+import { deletePublication } from '@/widgets/manage-content/deletePublication';
 import { ReviewNotice } from '@/widgets/review/ReviewNotice';
 
 interface VideoInReviewProps {
@@ -22,9 +23,10 @@ export function VideoInReview({ id, state, style, onDecision, onBack }: VideoInR
   // It may still hold the video from before the decision.
   useEffect(() => own.close(), [own]);
   useReviewChange(COLLECTIONS.videos, id, onDecision, state);
+  const remove = async () => (await deletePublication(COLLECTIONS.videos, id)) && onBack();
   return (
     <View style={[styles.page, style]}>
-      <ReviewNotice state={state} />
+      <ReviewNotice state={state} onDelete={remove} />
       <SecondaryButton title="Volver" onPress={onBack} />
     </View>
   );

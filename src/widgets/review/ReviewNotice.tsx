@@ -1,19 +1,13 @@
-import { useRouter } from 'expo-router';
-import { isRestricted, type ReviewState } from '@/records/reviewState';
+import type { ReviewState } from '@/records/reviewState';
 import { EmptyState } from '@/shell/feedback/EmptyState';
-import { REVIEW_LOOK, SAFETY_PAGE } from './reviewLook';
+import { useReviewMessage } from './useReviewMessage';
+
+interface ReviewNoticeProps {
+  state: Exclude<ReviewState, 'shown'>;
+  onDelete?: () => unknown;
+}
 
 /** Stands on the page of an own publication in place of what can't be shown. */
-export function ReviewNotice({ state }: { state: Exclude<ReviewState, 'shown'> }) {
-  const router = useRouter();
-  const { icon, label } = REVIEW_LOOK[state];
-  return isRestricted(state) ? (
-    <EmptyState
-      icon={icon}
-      title={label}
-      action={{ title: SAFETY_PAGE.title, onPress: () => router.push(SAFETY_PAGE.path) }}
-    />
-  ) : (
-    <EmptyState icon={icon} title={label} text="Tu publicación estará disponible cuando termine la revisión." />
-  );
+export function ReviewNotice({ state, onDelete }: ReviewNoticeProps) {
+  return <EmptyState {...useReviewMessage(state, onDelete)} />;
 }

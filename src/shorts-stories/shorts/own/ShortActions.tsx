@@ -36,7 +36,7 @@ export function ShortActions({ short, bottom, liked, likes, onLike, onComments }
       <Action
         icon="chatbubble-ellipses-outline"
         label="Comentarios"
-        caption={asWritten(shortsCount(short.commentsCount ?? short.commentCount))}
+        caption={asWritten(shortsCount(short.commentsCount ?? short.commentCount ?? short.comments))}
         onPress={openComments}
       />
       <Action

@@ -1,3 +1,4 @@
+import { isRestricted } from '@/records/reviewState';
 import type { Story } from '../story';
 
 export interface StoryRing {
@@ -17,7 +18,7 @@ interface People {
 /** The own ring, then the followed people with unseen stories, with seen ones and without any, then suggestions. */
 export function storyRings(stories: readonly Story[], { uid, following, suggested }: People): StoryRing[] {
   const ringOf = (userId: string, kind: StoryRing['kind']): StoryRing => {
-    const own = stories.filter((story) => story.userId === userId);
+    const own = stories.filter((story) => story.userId === userId && !isRestricted(story.review));
     const unseen = kind === 'mine' ? undefined : own.find(({ views }) => !views.includes(uid));
     return { userId, kind, story: unseen ?? own[0], unseen: unseen !== undefined };
   };
