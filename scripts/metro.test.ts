@@ -16,6 +16,11 @@ test.each([
   ],
   ['@shopify/flash-list/dist/recyclerview/RecyclerView.js', './utils/measureLayout', 'src/shell/lists/measureRows'],
   ['react-native-web/dist/exports/Pressable/index.js', '../../modules/useHover', 'src/platform/input/useNoHover'],
+  [
+    'expo-router/build/react-navigation/core/BaseNavigationContainer.js',
+    '../../global-state/browserHistoryAdapter',
+    'src/platform/input/historyStep',
+  ],
 ])('%s imports %s, and gets %s', (importer, name, replacement) => {
   const code = readFileSync(join(root, 'node_modules', importer), 'utf8');
   expect(code).toMatch(new RegExp(`(from |require\\()["']${name}["']`));

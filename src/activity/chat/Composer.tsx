@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { growingInput } from '@/platform/input/growingInput';
+import { useGrowingInput } from '@/platform/input/growingInput';
 import { sendOnEnter } from '@/platform/input/sendKey';
 import { useDraft } from '@/services/drafts';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
@@ -33,6 +33,7 @@ export function Composer({ chatPath, label, placeholder, icon, editable, isReady
   useUiLanguage();
   const { theme, resolvedMode } = useTheme();
   const input = useRef<TextInputInstance>(null);
+  const growing = useGrowingInput(input);
   const draft = useDraft(`message in ${chatPath}`, '');
   const typed = useStore(draft);
   const [isFocused, setIsFocused] = useState(false);
@@ -64,7 +65,7 @@ export function Composer({ chatPath, label, placeholder, icon, editable, isReady
         keyboardAppearance={resolvedMode}
         style={[
           styles.input,
-          growingInput,
+          growing,
           { color: theme.text, backgroundColor: theme.field, borderColor: isFocused ? theme.primary : theme.border },
         ]}
       />

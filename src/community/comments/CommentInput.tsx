@@ -2,7 +2,7 @@ import { useContext, useEffect, useRef } from 'react';
 import { StyleSheet, type TextInput, type TextInputInstance, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { growingInput } from '@/platform/input/growingInput';
+import { useGrowingInput } from '@/platform/input/growingInput';
 import { returnToField } from '@/platform/input/lostFocus';
 import { sendOnEnter } from '@/platform/input/sendKey';
 import type { Draft } from '@/services/drafts';
@@ -45,6 +45,7 @@ export function CommentInput({ draft, replyTo, onCancelReply, onSend }: CommentI
   const text = useStore(draft);
   const Input = useContext(FieldInputContext) as typeof TextInput;
   const input = useRef<TextInputInstance>(null);
+  const growing = useGrowingInput(input);
   useEffect(() => {
     if (replyTo) input.current?.focus();
   }, [replyTo]);
@@ -105,7 +106,7 @@ export function CommentInput({ draft, replyTo, onCancelReply, onSend }: CommentI
           placeholder={placeholder}
           placeholderTextColor={theme.secondaryText}
           keyboardAppearance={resolvedMode}
-          style={[styles.input, growingInput, { color: theme.text }]}
+          style={[styles.input, growing, { color: theme.text }]}
         />
         <Tap
           label={uiText('Enviar comentario')}

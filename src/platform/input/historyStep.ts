@@ -4,16 +4,15 @@
  * While something lies on top of a page, the history has a step above the page's entry. The browser's "back" leaves it,
  * which closes what is on top, and returns to it for as long as anything is open. The router never hears of the step.
  */
-import { createBrowserHistoryAdapter as createLink } from 'expo-router/build/global-state/browserHistoryAdapter';
+import { historyLink as link } from './historyLink';
 
-type Link = ReturnType<typeof createLink>;
+type Link = typeof link;
 type Handler = () => boolean;
 
 const STEP = 'step';
 /** How long a closed layer's step waits for what follows: a page takes its place, which is safer than going back. */
 const FOLLOWING_MS = 400;
 
-const link = createLink();
 /** What "back" closes, the topmost last. */
 let open: readonly Handler[] = [];
 /** True at once if the page was reloaded there. */

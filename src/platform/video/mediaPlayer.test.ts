@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { BrowserPlayer } from './mediaPlayer.web';
 
 const ENDLESS = Number.POSITIVE_INFINITY;
@@ -36,4 +36,20 @@ test.each<[string, string, number[], unknown[], number[]]>([
   ['a live stream', 'https://a/live', [ENDLESS], [0, 'at 0'], []],
 ])('%s is told once, and stands at its start', (_name, uri, lengths, told, sought) => {
   expect(load(uri, lengths)).toEqual({ told, sought });
+});
+
+test.each<[string, boolean, (player: BrowserPlayer) => void]>([
+  ['a stop by the browser', true, () => {}],
+  ['a pause', false, (player) => player.pause()],
+  ['the end', false, ({ element }) => Object.defineProperty(element, 'ended', { value: true })],
+  ['a new source', false, (player) => void player.replaceAsync({ uri: 'blob:b' })],
+  ['a hidden page', false, () => vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)],
+])('%s is told from the others: %s', (_name, isBrowsers, stop) => {
+  const player = new BrowserPlayer();
+  Object.defineProperty(player.element, 'paused', { value: true });
+  player.element.play = async () => undefined;
+  player.play();
+  stop(player);
+  expect(player.pausedByBrowser).toBe(isBrowsers);
+  vi.restoreAllMocks();
 });

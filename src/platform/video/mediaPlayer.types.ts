@@ -31,6 +31,11 @@ export type PlayerListener<Name extends keyof PlayerEvents> = (event: PlayerEven
 export interface MediaPlayer {
   readonly status: PlayerStatus;
   readonly playing: boolean;
+  /**
+   * The browser has paused what should play, as Safari does with a clip that has sound before the user has pressed
+   * anything. Phones don't tell: a stop looks like a wait for data there.
+   */
+  readonly pausedByBrowser?: boolean;
   readonly duration: number;
   readonly bufferedPosition: number;
   /** Of the picture, in pixels. 0 by 0 until it is known. */

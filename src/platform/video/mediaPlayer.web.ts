@@ -25,6 +25,7 @@ export class BrowserPlayer implements MediaPlayer {
   readonly #listeners = new PlayerListeners();
   #status: PlayerStatus = 'idle';
   #wasPlaying = false;
+  #shouldPlay = false;
   #lastTimeUpdate = 0;
   #isMeasuring = false;
   #nowPlaying: NowPlaying = {};
@@ -89,6 +90,11 @@ export class BrowserPlayer implements MediaPlayer {
     return !this.element.paused && !this.element.ended;
   }
 
+  get pausedByBrowser(): boolean {
+    // A hidden page is paused until it is shown again.
+    return this.#shouldPlay && this.element.paused && !this.element.ended && !document.hidden;
+  }
+
   get duration(): number {
     const { duration } = this.element;
     return Number.isFinite(duration) ? duration : 0;
@@ -146,6 +152,7 @@ export class BrowserPlayer implements MediaPlayer {
   }
 
   async play(): Promise<void> {
+    this.#shouldPlay = true;
     if (this.showNowPlayingNotification && 'mediaSession' in navigator) {
       const { title, artist, artwork } = this.#nowPlaying;
       navigator.mediaSession.metadata = new MediaMetadata({
@@ -165,11 +172,13 @@ export class BrowserPlayer implements MediaPlayer {
   }
 
   pause(): void {
+    this.#shouldPlay = false;
     this.element.pause();
   }
 
   async replaceAsync(source: MediaSource | null): Promise<void> {
     this.#replacements += 1;
+    this.#shouldPlay = false;
     const replacement = this.#replacements;
     const { element } = this;
     this.#nowPlaying = source?.metadata ?? {};

@@ -8,7 +8,7 @@ import { VeskRefreshControl } from '../feedback/VeskRefreshControl';
 import { VeskRefreshSurface } from '../feedback/VeskRefreshSurface';
 import { ListEnd } from './ListEnd';
 import { RowBoundary } from './RowBoundary';
-import { RowCell } from './RowCell';
+import { RowCell, SheetRowCell } from './RowCell';
 import { scrollbarRoom } from './scrollbarRoom';
 import { ScrollerContext } from './scroller';
 
@@ -78,8 +78,7 @@ export function PagedList<T>(props: PagedListProps<T>) {
         keyExtractor={keyOf}
         renderItem={renderRow}
         renderScrollComponent={Scroller}
-        // A sheet finds its first and last stop of the Tab key in the document's order.
-        CellRendererComponent={Scroller ? undefined : RowCell}
+        CellRendererComponent={Scroller ? SheetRowCell : RowCell}
         refreshControl={control}
         onEndReached={loadMore}
         ListHeaderComponent={header}

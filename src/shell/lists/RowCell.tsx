@@ -6,5 +6,9 @@ export interface RowCellProps extends ViewProps {
   ref: Ref<HostInstance>;
 }
 
+type Cell = ComponentType<RowCellProps> | undefined;
+
 /** The box around each row of a list. Phones take the list's own: they go through rows by their place on the screen. */
-export const RowCell: ComponentType<RowCellProps> | undefined = undefined;
+export const RowCell: Cell = undefined;
+/** The same inside a sheet. */
+export const SheetRowCell: Cell = undefined;

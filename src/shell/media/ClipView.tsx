@@ -34,7 +34,7 @@ export interface ClipViewProps {
   onProgress?: (seconds: number) => void;
   onEnd?: () => void;
   onError?: () => void;
-  /** The browser refused to start before the user has touched the page. Set `playing` to false, and to true at a tap. */
+  /** The browser refused to play, or stopped by itself. Set `playing` to false, and to true at a tap. */
   onBlocked?: () => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<ClipHandle>;
@@ -89,6 +89,7 @@ function Clip({ player, ...props }: ClipViewProps & { player: MediaPlayer }) {
         onLoad?.({ duration, ...player.videoSize });
       }),
       player.addListener('statusChange', ({ status }) => status === 'error' && fail()),
+      player.addListener('playingChange', () => player.pausedByBrowser && latest.current.onBlocked?.()),
       player.addListener('timeUpdate', ({ currentTime }) => latest.current.onProgress?.(currentTime)),
       // On Android a player without a source is at its end already.
       player.addListener('playToEnd', () => hasLoaded && latest.current.onEnd?.()),

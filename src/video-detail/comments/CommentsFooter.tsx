@@ -2,7 +2,7 @@ import { useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, type TextInputInstance, useWindowDimensions, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { growingInput } from '@/platform/input/growingInput';
+import { useGrowingInput } from '@/platform/input/growingInput';
 import { useKeyboardShown } from '@/platform/input/keyboard';
 import { returnToField } from '@/platform/input/lostFocus';
 import { sendOnEnter } from '@/platform/input/sendKey';
@@ -30,6 +30,7 @@ export function CommentsFooter({ composer }: { composer: Composer }) {
   const isCompact = useKeyboardShown() && height < LOW_WINDOW;
   const Input = useContext(FieldInputContext) as typeof TextInput;
   const input = useRef<TextInputInstance>(null);
+  const growing = useGrowingInput(input);
   const [isFocused, setIsFocused] = useState(false);
 
   const target = draft.edited ?? draft.answered;
@@ -69,7 +70,7 @@ export function CommentsFooter({ composer }: { composer: Composer }) {
           keyboardAppearance={resolvedMode}
           style={[
             styles.input,
-            growingInput,
+            growing,
             isCompact && styles.lowInput,
             { color: theme.text, backgroundColor: theme.field, borderColor: isFocused ? theme.primary : theme.border },
           ]}
