@@ -1,19 +1,8 @@
 import { ownerOf } from '../../src/records/author.ts';
-import { isRecordId } from '../../src/records/recordId.ts';
 import { uidOf } from '../../src/records/uids.ts';
-import type { Reader, Value } from '../firestore/model.ts';
+import type { Value } from '../firestore/model.ts';
 import type { FieldName } from '../serverRecords.ts';
 import type { Edit, Rule } from './rule.ts';
-
-/** Where the `safetyAction` function keeps a user's blocked users and hidden outside videos. */
-export function safetyListsOf(uid: string): string {
-  return `users/${uid}/safetyPreferences/main`;
-}
-
-export function hasBlocked(reader: Reader, blocker: string, blocked: string): boolean {
-  const list = isRecordId(blocker) ? reader.get(safetyListsOf(blocker))?.fields.blockedUsers : undefined;
-  return Array.isArray(list) && list.includes(blocked);
-}
 
 /** Whether the write adds a like to a record whose author has blocked the caller. */
 export const likesDespiteBlock: Rule<Edit> = (edit) =>

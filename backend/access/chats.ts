@@ -1,6 +1,6 @@
 import type { Fields, Value } from '../firestore/model.ts';
 import type { FieldName } from '../serverRecords.ts';
-import { hasBlocked } from './blocks.ts';
+import { hasBlocked } from './blockedUsers.ts';
 import { participantsOf } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule, touchesOnly } from './rule.ts';
 import { ownPath } from './users.ts';

@@ -5,9 +5,6 @@ import { collectionOf } from '../firestore/paths.ts';
 import { SHOWN_MEDIA } from './fieldRoles.ts';
 import type { Edit, Rule } from './rule.ts';
 
-/** Whether this person may put the address into content. */
-export type MayShow = (address: string, uid: string) => boolean;
-
 /**
  * Content shows only the author's own uploads, what this backend serves, and what the record shows already. A picture on
  * a server of the author's own could change after its review, and would tell them who looks at it.

@@ -70,7 +70,7 @@ export class Batch {
 }
 
 function differences(before: Fields, after: Fields): FieldName[] {
-  // A client may write names that no record has. No rule allows or reads them.
+  // A client may write names that no record has: `table.ts` refuses those.
   const names = new Set([...Object.keys(before), ...Object.keys(after)] as FieldName[]);
   return [...names].filter((name) => {
     const was = valueAt(before, [name]);

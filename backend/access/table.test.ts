@@ -13,7 +13,8 @@ import {
 } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
 import { DocumentStore } from '../firestore/store.ts';
-import { type Caller, checkCommit, mayRead, visibleTo } from './table.ts';
+import { checkCommit, mayRead, visibleTo } from './table.ts';
+import type { Caller } from './viewer.ts';
 import { WORLD } from './world.ts';
 
 /** Uma has not verified her address; Sol is of the staff. */

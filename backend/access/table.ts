@@ -31,7 +31,7 @@ import {
   videoChange,
 } from './content.ts';
 import { FIELDS_OF } from './fieldRoles.ts';
-import { type MayShow, showsOwnMedia } from './media.ts';
+import { showsOwnMedia } from './media.ts';
 import { markAsRead, newNotice, newOlderNotice, recipient } from './notices.ts';
 import {
   accusedOrStaff,
@@ -52,14 +52,7 @@ import {
 import { Batch, type Edit, everybody, type Look, nobody, type Rule } from './rule.ts';
 import { hasSoundTexts } from './texts.ts';
 import { ownPath, ownProfile, ownProfileOrFollow } from './users.ts';
-import { Viewer } from './viewer.ts';
-
-export interface Caller {
-  readonly uid: string;
-  /** Read from the account at every request: the token's own claim may be older than the mail that verified it. */
-  readonly verified: boolean;
-  readonly staff: boolean;
-}
+import { type Caller, type MayShow, Viewer } from './viewer.ts';
 
 type Row = readonly [read: Rule<Look>, create: Rule<Edit>, change: Rule<Edit>, remove: Rule<Edit>];
 

@@ -1,8 +1,16 @@
 import { uidOf } from '../../src/records/uids.ts';
 import type { Reader, StoredDocument } from '../firestore/model.ts';
-import { hasBlocked } from './blocks.ts';
-import type { MayShow } from './media.ts';
-import type { Caller } from './table.ts';
+import { hasBlocked } from './blockedUsers.ts';
+
+export interface Caller {
+  readonly uid: string;
+  /** Read from the account at every request: the token's own claim may be older than the mail that verified it. */
+  readonly verified: boolean;
+  readonly staff: boolean;
+}
+
+/** Whether this person may put the address into content. */
+export type MayShow = (address: string, uid: string) => boolean;
 
 /** The caller as the rules see them. It caches the records it looks up, so each list and each commit needs a new one. */
 export class Viewer {

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { DatabaseSync } from 'node:sqlite';
-import type { Caller } from '../access/table.ts';
+import type { Caller } from '../access/viewer.ts';
 import { Refusal } from '../errors.ts';
 import { Attempts } from './attempts.ts';
 import { AccountCodes, type CodeKind } from './codes.ts';

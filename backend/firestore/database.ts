@@ -1,5 +1,6 @@
 import { checkRecordSizes } from '../access/recordSize.ts';
-import type { Caller, checkCommit, isClosed, mayRead, visibleTo } from '../access/table.ts';
+import type { checkCommit, isClosed, mayRead, visibleTo } from '../access/table.ts';
+import type { Caller } from '../access/viewer.ts';
 import { Refusal } from '../errors.ts';
 import type { JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';

@@ -1,4 +1,4 @@
-import type { Caller } from '../access/table.ts';
+import type { Caller } from '../access/viewer.ts';
 
 /** How much of the backend's memory one client may take. Sizes are in bytes. */
 export interface Limits {

@@ -1,4 +1,4 @@
-import type { Caller } from '../access/table.ts';
+import type { Caller } from '../access/viewer.ts';
 import { asRefusal } from '../errors.ts';
 import { isObject, type JsonObject } from '../http/exchange.ts';
 import { encodeTime, listOf, malformed, numberOf } from './codec.ts';

@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http';
 import { Readable } from 'node:stream';
-import type { Caller } from '../access/table.ts';
+import type { Caller } from '../access/viewer.ts';
 import { Refusal } from '../errors.ts';
 import { type JsonObject, type Route, readJson, sendJson } from '../http/exchange.ts';
 import { sendStream } from '../http/sendFile.ts';

@@ -1,4 +1,4 @@
-import type { Caller } from '../access/table.ts';
+import type { Caller } from '../access/viewer.ts';
 import { encodeTime } from './codec.ts';
 import type { Database } from './database.ts';
 import type { Changed } from './listeners.ts';

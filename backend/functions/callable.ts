@@ -1,4 +1,4 @@
-import type { Caller } from '../access/table.ts';
+import type { Caller } from '../access/viewer.ts';
 import type { Account } from '../auth/accounts.ts';
 import { Refusal } from '../errors.ts';
 import type { JsonObject } from '../http/exchange.ts';

@@ -2,7 +2,7 @@ import { firstFilled } from '../../src/records/fields.ts';
 import { LEGAL_VERSION } from '../../src/records/legal.ts';
 import { isInvisible } from '../../src/records/names.ts';
 import { DAILY_BUDGETS_CENTS, PROMOTION_KINDS, PROMOTION_LIMITS, promotionLink } from '../../src/records/promotions.ts';
-import { hasBlocked } from '../access/blocks.ts';
+import { hasBlocked } from '../access/blockedUsers.ts';
 import { isApproved } from '../access/content.ts';
 import { Refusal } from '../errors.ts';
 import { merge, newRecord } from '../firestore/commonWrites.ts';

@@ -1,4 +1,4 @@
-import type { Caller } from '../access/table.ts';
+import type { Caller } from '../access/viewer.ts';
 import { Refusal } from '../errors.ts';
 import { type Exchange, type JsonObject, type Route, sendJson } from '../http/exchange.ts';
 import { sendFile } from '../http/sendFile.ts';

@@ -1,5 +1,5 @@
 import { DatabaseSync } from 'node:sqlite';
-import type { Caller } from '../access/table.ts';
+import type { Caller } from '../access/viewer.ts';
 import { Faults } from '../control/faults.ts';
 import type { Access } from '../firestore/database.ts';
 import { ReadCount } from '../firestore/readCount.ts';

@@ -1,5 +1,5 @@
 import { ownerOf } from '../../src/records/author.ts';
-import { hasBlocked } from '../access/blocks.ts';
+import { hasBlocked } from '../access/blockedUsers.ts';
 import { mayRead } from '../access/table.ts';
 import { parentOf } from '../access/threads.ts';
 import { having } from '../firestore/commonFilters.ts';

@@ -2,7 +2,7 @@
  * Readers for stored fields and server answers. Another user may have written any value into any field, and
  * `String(value)` or `Number(value)` throws on some maps. These take only what has the right type.
  *
- * Records carry the same fact under several names; each caller names its own order.
+ * Records carry the same fact under several names: `readers.ts` has the orders in which screens look for it.
  */
 export type Fields = Readonly<Record<string, unknown>>;
 

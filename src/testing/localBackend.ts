@@ -11,7 +11,7 @@ import { TestBackend } from '../../backend/testing/testBackend';
  * real SDK:
  *
  *     import { backend, enter, put, stored } from '@/testing/localBackend';
- *     import { togglePostLike } from './postLikes';
+ *     import { togglePostLike } from '@/services/posts/postActions';
  *
  *     put({ 'posts/p1': { likes: 0, userRef: new Reference('users/bo') } });
  *     await enter('ana');
@@ -21,7 +21,7 @@ import { TestBackend } from '../../backend/testing/testBackend';
  * `enter` signs the app itself in. Somebody else beside it, with a client of his own: `backend.signIn('bo')`.
  * Failures and delays: `backend.project.faults.order('functions/safetyAction', { status: 'UNAVAILABLE' })`.
  * What was sent to a callable: `backend.project.calls.named('safetyAction')`.
- * What is kept on the device needs a page (`// @vitest-environment happy-dom`) or a mock of `@/platform/keyValueStore`.
+ * What is kept on the device needs a page (`// @vitest-environment happy-dom`) or a mock of `@/platform/device/keyValueStore`.
  *
  * The backend has to run before the app's handles are made, so take them from here. Where the formatter
  * sorts another import that needs them above this one, put a bare `import '@/testing/localBackend';` into the first line.

@@ -1,5 +1,5 @@
 import { COLLECTIONS } from '../../../src/records/collections.ts';
-import { hasBlocked } from '../../access/blocks.ts';
+import { hasBlocked } from '../../access/blockedUsers.ts';
 import { has, invalid, text } from '../../http/fields.ts';
 import { type Callable, requireVerified } from '../callable.ts';
 import { type Channel, cardOf } from './channel.ts';

@@ -1,5 +1,5 @@
 import { textOf } from '../../../src/records/fields.ts';
-import { hasBlocked } from '../../access/blocks.ts';
+import { hasBlocked } from '../../access/blockedUsers.ts';
 import { Refusal } from '../../errors.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { recordId } from '../../http/fields.ts';

@@ -1,6 +1,6 @@
 import { firstFilled, textOf } from '../../../src/records/fields.ts';
 import { isBanned } from '../../access/bans.ts';
-import { hasBlocked } from '../../access/blocks.ts';
+import { hasBlocked } from '../../access/blockedUsers.ts';
 import { having } from '../../firestore/commonFilters.ts';
 import type { StoredDocument } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';

@@ -1,4 +1,4 @@
-import { safetyListsOf } from '../../access/blocks.ts';
+import { safetyListsOf } from '../../access/blockedUsers.ts';
 import { Refusal } from '../../errors.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import type { Project } from '../../project.ts';

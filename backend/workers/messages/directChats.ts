@@ -1,5 +1,5 @@
 import { isRecordId } from '../../../src/records/recordId.ts';
-import { hasBlocked } from '../../access/blocks.ts';
+import { hasBlocked } from '../../access/blockedUsers.ts';
 import { participantsOf, uidsIn } from '../../access/people.ts';
 import { newRecord } from '../../firestore/commonWrites.ts';
 import type { Fields, Write } from '../../firestore/model.ts';

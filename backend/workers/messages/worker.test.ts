@@ -2,7 +2,7 @@ import { DatabaseSync } from 'node:sqlite';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { isPhrase } from '../../../src/i18n/texts.ts';
 import { SUPPORT_PROMPTS } from '../../../src/records/supportPrompts.ts';
-import { safetyListsOf } from '../../access/blocks.ts';
+import { safetyListsOf } from '../../access/blockedUsers.ts';
 import { merge, newRecord } from '../../firestore/commonWrites.ts';
 import { type Fields, Reference } from '../../firestore/model.ts';
 import { DocumentStore } from '../../firestore/store.ts';

@@ -1,5 +1,5 @@
 import { isRecordId } from '../../../src/records/recordId.ts';
-import { safetyListsOf } from '../../access/blocks.ts';
+import { safetyListsOf } from '../../access/blockedUsers.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type Change, type StoredDocument, Timestamp, type Write } from '../../firestore/model.ts';
 import { collectionOf, idOf } from '../../firestore/paths.ts';

@@ -25,7 +25,7 @@ export function InterestsHeader({ step, totalSteps = 2, onBack, onSkip }: Props)
       <View style={[styles.mark, { backgroundColor: theme.field }]}>
         <KorvexLogo size={32} />
       </View>
-      {/* Where the name has no room it wraps below the empty view, out of sight. */}
+      {/* Hides the name where it has no room: it wraps below the empty view, and the row is only one line high. */}
       <View style={styles.nameRow}>
         <View style={styles.line} />
         <AppText weight="heavy" style={styles.name}>

@@ -10,7 +10,10 @@ type Link = typeof link;
 type Handler = () => boolean;
 
 const STEP = 'step';
-/** How long a closed layer's step waits for what follows: a page takes its place, which is safer than going back. */
+/**
+ * How long the step of a closed layer stays in the history. A page that opens meanwhile takes its place; otherwise the
+ * browser is sent back by one.
+ */
 const FOLLOWING_MS = 400;
 
 /** What "back" closes, the topmost last. */

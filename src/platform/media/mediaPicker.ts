@@ -13,7 +13,7 @@ import { LONGEST_SIDE } from './pictureSize';
 const COMPATIBLE = {
   preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
 };
-/** In pixels. The rest of a rounding isn't worth another copy. */
+/** In pixels. What is less to cut off comes from rounding: the photo is left as it is. */
 const LEAST_CUT = 3;
 
 export interface ImageWish {

@@ -69,8 +69,8 @@ export class OwnPlayer {
     this.player = player;
     this.#options = options;
     this.#queue = new NativeTrackQueue(options.canPlay);
-    // The settings come with the first load: on Android, a player that shows itself to the system clears the app's
-    // notifications.
+    // Without `applySettings`, which the first load calls: it shows the player in Android's media controls, and that
+    // removes the app's other notifications.
     player.addListener('playingChange', this.#takePlaying);
     player.addListener('statusChange', this.#takeStatus);
     player.addListener('timeUpdate', ({ currentTime }) => this.#takeTime(currentTime));

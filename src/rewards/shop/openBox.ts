@@ -16,7 +16,7 @@ export interface LootBox {
   price: number;
 }
 
-/** An opening that seemed to fail finds its entry again, unless so many others were opened since. */
+/** So many openings the user's record remembers. A retry looks for its own there first, so that nobody pays twice. */
 const KEPT_OPENINGS = 10;
 
 const FAILURES: FailureMessages = {

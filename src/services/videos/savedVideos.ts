@@ -101,7 +101,7 @@ async function store(changed: SavedList, uid: string, id: string, before: boolea
   try {
     const video = recordAt(COLLECTIONS.videos, id);
     const savedBy = before ? arrayRemove(uid) : arrayUnion(uid);
-    // What the button showed may be out of date, and a change that is refused already be what is stored.
+    // If only the answer was lost, the change is stored, and the button has to stay as it is.
     await unlessDone(
       writeNow((transaction) => transaction.update(video, { savedBy })),
       async (error) => isUnanswered(error) && listOf((await readOnServer(video))?.savedBy).includes(uid) === !before,

@@ -30,7 +30,10 @@ const PREFERRED = new Map([
   ['deportes', ['futbol', 'nba', 'ufc', 'boxeo', 'nfl', 'mlb']],
 ]);
 
-/** The titles that are more than their key with capital first letters. A key has no accents: "Politica" is a phrase too. */
+/**
+ * Titles with accents, or with more capitals than the first letter of each word. Any other is made from its key, which has no
+ * accents: so the text tables have "Politica" too.
+ */
 const SPELLINGS = [
   'Reggaetón',
   'GTA',
