@@ -15,6 +15,7 @@ async function openInbox(page: Page, backend: TestBackend, notices: Fields[]): P
 }
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const link = (page: Page, name: string | RegExp) => page.getByRole('link', { name, exact: true });
 
 test('every kind of notice opens its target and is read', async ({ page, backend }) => {
   test.slow();
@@ -35,7 +36,7 @@ test('every kind of notice opens its target and is read', async ({ page, backend
   await expect(page.getByRole('tab', { name: 'Actividad' })).toHaveText('7');
   for (const [, name, target] of kinds) {
     await page.goto('/notifications');
-    await button(page, name).click({ position: { x: 150, y: 70 } });
+    await link(page, name).click({ position: { x: 150, y: 70 } });
     await expect(page).toHaveURL(target);
   }
   expect((await backend.documents('notifications')).map(({ data }) => data.read)).toEqual(kinds.map(() => true));
@@ -77,7 +78,7 @@ test('the inbox filters, marks, and deletes one and all', async ({ page, backend
   await button(page, 'Eliminar').nth(2).click();
   await expect(follow).toHaveCount(0);
 
-  await button(page, /^Bo comentó/).focus();
+  await link(page, /^Bo comentó/).focus();
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await expect(rows).toHaveCount(3);

@@ -12,6 +12,7 @@ test.beforeEach(async ({ backend }) => {
 });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const link = (page: Page, name: string) => page.getByRole('link', { name, exact: true });
 const comment = (page: Page, text: string) => page.getByTestId('comment').filter({ hasText: text });
 
 async function openVideo(page: Page, uid: string) {
@@ -144,16 +145,16 @@ test('related videos lead on, in rows on a phone and in a side list on a tablet'
   await backend.put('users/ana/videoPreferences/main', { hiddenVeskVideos: ['la-moneda-secreta-del-bosque'] });
   await openVideo(page, 'ana');
   await expect(page.getByRole('heading', { name: 'Sigue viendo' })).toBeVisible();
-  await expect(page.getByRole('button', { name: /^Reproducir La moneda secreta/i })).toHaveCount(0);
-  await button(page, 'Reproducir El Bosque sin perder ni una moneda').click();
+  await expect(page.getByRole('link', { name: /^Reproducir La moneda secreta/i })).toHaveCount(0);
+  await link(page, 'Reproducir El Bosque sin perder ni una moneda').click();
   await expectPlaying(page, 'platformer.mp4');
 
   await page.setViewportSize({ width: 1024, height: 800 });
   await expect(page.getByRole('heading', { name: 'Más para ti' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Sigue viendo' })).toHaveCount(0);
-  await expect(page.getByRole('button', { name: /El Bosque sin|La moneda secreta/i })).toHaveCount(0);
+  await expect(page.getByRole('link', { name: /El Bosque sin|La moneda secreta/i })).toHaveCount(0);
   await page
-    .getByRole('button', { name: /^\d:\d\d / })
+    .getByRole('link', { name: /^\d:\d\d / })
     .first()
     .click();
   await expect(page).not.toHaveURL(/el-bosque-sin/);

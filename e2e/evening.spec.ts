@@ -5,11 +5,11 @@ import { expectPlaying, playing, skipToEnd } from './support/player.ts';
 import { expect, signIn, test } from './support/test.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const link = (page: Page, name: string | RegExp) => page.getByRole('link', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).filter({ visible: true });
 const dialog = (page: Page) => page.getByRole('dialog');
-const tile = (page: Page, title: string) =>
-  page.getByTestId('profile-tile').and(page.getByRole('button', { name: title }));
-const play = (page: Page, title: string) => button(page, `Reproducir ${title}`).first().click();
+const tile = (page: Page, title: string) => page.getByTestId('profile-tile').and(page.getByLabel(title));
+const play = (page: Page, title: string) => link(page, `Reproducir ${title}`).first().click();
 
 async function expectSilence(page: Page): Promise<void> {
   await expect.poll(() => playing(page)).not.toMatchObject({ isPlaying: true });
@@ -83,7 +83,7 @@ test('an evening: each step can be taken back, nothing sounds unseen, and no typ
     const related = page.getByTestId('related-video').filter({ hasText: 'code' });
     await expect(related).toBeVisible();
     await backend.remove('publicaciones/code');
-    await related.getByRole('button', { name: 'Reproducir code' }).click();
+    await related.getByRole('link', { name: 'Reproducir code' }).click();
     await expect(page.getByText('Video no disponible')).toBeVisible();
     await expectSilence(page);
     await page.goBack();
@@ -149,7 +149,7 @@ test('an evening: each step can be taken back, nothing sounds unseen, and no typ
     const notice = { recipientId: 'ana', senderId: 'beto', senderName: 'Beto', type: 'comment', read: false };
     await backend.put('notifications/comment', { ...notice, postId: 'walk', createdAt: { $time: -1000 } });
     await page.getByRole('tab', { name: 'Actividad' }).click();
-    await button(page, /^Beto comentó/).click();
+    await link(page, /^Beto comentó/).click();
     await expect(page.getByRole('heading', { name: /^Comentarios/ })).toBeVisible();
     await page.goBack();
     await expect(dialog(page)).toHaveCount(0);
@@ -170,7 +170,7 @@ test('an evening: each step can be taken back, nothing sounds unseen, and no typ
     await expect(tile(page, 'En procesamiento')).toHaveCount(0);
     await tile(page, 'Cien toques').click();
     await expectPlaying(page);
-    await button(page, 'Ana @ana').click();
+    await link(page, 'Ana @ana').click();
     await expect(button(page, 'Editar perfil')).toHaveCount(1);
     await expectSilence(page);
     await page.goBack();

@@ -21,10 +21,10 @@ async function publishMany(backend: TestBackend, count: number): Promise<void> {
 }
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-const title = (page: Page, name: string) => page.getByRole('button', { name: `Reproducir ${name}`, exact: true });
+const title = (page: Page, name: string) => page.getByRole('link', { name: `Reproducir ${name}`, exact: true });
 /** The titles on screen and where they stand. */
 const shown = (page: Page) =>
-  page.getByRole('button', { name: /^Reproducir / }).evaluateAll((titles) =>
+  page.getByRole('link', { name: /^Reproducir / }).evaluateAll((titles) =>
     titles.flatMap((element) => {
       const { top, left } = element.getBoundingClientRect();
       return left < 100 && top > 0 && top < innerHeight ? [{ name: element.ariaLabel ?? '', top }] : [];
@@ -86,7 +86,7 @@ test('further pages come while one scrolls, and a pull brings what is new', asyn
   await publish(backend, 'Estreno', { views: 20_000 });
   await tab(page, 'Korvex').click();
   await drag(page, { x: 195, y: 300 }, 260);
-  await expect(page.getByTestId('hero-carousel').getByRole('button', { name: 'Estreno' })).toBeAttached();
+  await expect(page.getByTestId('hero-carousel').getByRole('link', { name: 'Estreno' })).toBeAttached();
 });
 
 test('a card opens its video, and the way back leads to the same place', async ({ page, backend }) => {

@@ -100,7 +100,7 @@ test('a rail leads to its tab, and a featured creator is followed from theirs', 
   await expect(tab(page, 'Música')).toHaveAttribute('aria-selected', 'true');
 
   await tab(page, 'Para ti').click();
-  const card = await scrollTo(page, page.getByRole('button', { name: /\d seguidor/ }).first());
+  const card = await scrollTo(page, page.getByRole('link', { name: /\d seguidor/ }).first());
   const followers = async () => Number(/(\d+) seguidor/.exec(await card.innerText())?.[1]);
   const before = await followers();
   await page

@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './support/test.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const link = (page: Page, name: string | RegExp) => page.getByRole('link', { name, exact: true });
 
 /** Presses Tab until one of the targets has the focus. */
 async function tabTo(page: Page, target: Locator, key = 'Tab'): Promise<void> {
@@ -42,7 +43,7 @@ test.beforeEach(async ({ page, backend }) => {
 
 test("by keyboard alone: a video's options, its page and its comments", async ({ page }) => {
   await expectSheetReturnsFocus(page, button(page, 'Opciones del video'), 'Opciones del video');
-  await press(page, button(page, /^Reproducir /), 'Shift+Tab');
+  await press(page, link(page, /^Reproducir /), 'Shift+Tab');
   await expect(page.getByTestId('video-action-like')).toBeVisible();
   // Paused, so that the next video doesn't take its place.
   await page.keyboard.press('Space');
@@ -91,7 +92,9 @@ test('by keyboard alone: the focus goes on from what has been deleted, claimed, 
 });
 
 test('by keyboard alone: the menu leads to a chat, and Escape closes it', async ({ page }) => {
-  await press(page, page.getByRole('tab', { name: 'Perfil' }), 'Shift+Tab');
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('navigation').getByRole('tab', { name: 'Inicio' })).toBeFocused();
+  await press(page, page.getByRole('tab', { name: 'Perfil' }));
   await press(page, button(page, 'Abrir menú'), 'Shift+Tab');
   await press(page, button(page, 'Mensajes'));
   await press(page, button(page, /^Nia Duarte .*@nia/));

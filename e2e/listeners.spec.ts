@@ -52,7 +52,7 @@ test('a walk through all tabs and twenty pages leaves no listener behind', async
 
   const tab = (name: string) => page.getByRole('tab', { name }).click();
   async function visit(name: string | RegExp, further?: () => Promise<void>): Promise<void> {
-    const control = page.getByRole('button', { name }).first();
+    const control = page.getByRole('button', { name }).or(page.getByRole('link', { name })).first();
     await expect(control).toBeVisible();
     const from = page.url();
     await control.click();

@@ -23,7 +23,7 @@ const isPlaying = (page: Page) =>
 
 async function openFromHome(page: Page) {
   await page.getByRole('tab', { name: 'Música' }).click();
-  await (await scrollTo(page, page.getByRole('button', { name: FIRST }).first())).click();
+  await (await scrollTo(page, page.getByRole('link', { name: FIRST }).first())).click();
 }
 
 async function play(page: Page) {
@@ -85,12 +85,12 @@ test('opening an outside video closes the own one', async ({ page }) => {
 
 test('a hidden channel is gone from the recommendations and the feed', async ({ page, backend }) => {
   await openFromHome(page);
-  await expect(page.getByRole('button', { name: SECOND })).toBeVisible();
+  await expect(page.getByRole('link', { name: SECOND })).toBeVisible();
   await button(page, 'Seguridad y preferencias').click();
   await page.getByRole('button', { name: 'No recomendar este canal' }).click();
   await expect(page.getByText('Preferencia guardada')).toBeVisible();
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('button', { name: SECOND })).toHaveCount(0);
+  await expect(page.getByRole('link', { name: SECOND })).toHaveCount(0);
   await expect(heading(page, FIRST)).toBeVisible();
 
   await button(page, 'Cerrar reproductor').click();
@@ -107,7 +107,7 @@ test('a hidden channel is gone from the recommendations and the feed', async ({ 
 test('an ad stands under an outside video, but never beside a YouTube one', async ({ page, backend }) => {
   const ads = page.getByText(/^(Cargando anuncio…|Tu próximo ritmo empieza aquí)$/);
   await page.goto(FIRST_PAGE);
-  await expect(page.getByRole('button', { name: SECOND })).toBeVisible();
+  await expect(page.getByRole('link', { name: SECOND })).toBeVisible();
   await expect(ads).toHaveCount(0);
 
   const id = 'dailymotion:x8abcde';

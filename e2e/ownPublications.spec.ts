@@ -3,8 +3,7 @@ import type { Fields, TestBackend } from './support/backend.ts';
 import { expect, signIn, test } from './support/test.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const tile = (page: Page, title: string) =>
-  page.getByTestId('profile-tile').and(page.getByRole('button', { name: title }));
+const tile = (page: Page, title: string) => page.getByTestId('profile-tile').and(page.getByLabel(title));
 const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text });
 const status = (state: string) => ({ moderation: { status: state } });
 

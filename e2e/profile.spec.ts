@@ -6,7 +6,7 @@ const PHOTO = 'backend/media/files/piano.jpg';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const tile = (page: Page, title: string) =>
-  page.getByTestId('profile-tile').and(page.getByRole('button', { name: title }));
+  page.getByTestId('profile-tile').and(page.getByRole('link', { name: title }));
 
 async function publish(backend: TestBackend, path: string, uid: string, text: string, fields: Fields = {}) {
   await backend.put(path, {

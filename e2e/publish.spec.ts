@@ -69,7 +69,7 @@ test('Ana publishes a clip; after its review Beto finds, watches, saves and shar
     navigator.share = async () => undefined;
   });
   await beto.getByRole('button', { name: 'Volver a intentar' }).click();
-  await beto.getByRole('button', { name: 'Reproducir Cien toques' }).first().click();
+  await beto.getByRole('link', { name: 'Reproducir Cien toques' }).first().click();
   await expectPlaying(beto);
   const published = () => backend.document(`publicaciones/${record?.id}`);
   await expect.poll(published).toMatchObject({ views: 1 });

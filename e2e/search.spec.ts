@@ -48,10 +48,11 @@ async function open(page: Page, address: string): Promise<void> {
 const field = (page: Page) => page.getByRole('textbox', { name: 'Buscar' });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const link = (page: Page, name: string | RegExp) => page.getByRole('link', { name, exact: true });
 const text = (page: Page, words: string) => page.getByText(words).filter({ visible: true });
 /** The titles of the cards, in the order in which they are read. */
 const cards = (page: Page) =>
-  button(page, /^Reproducir /).evaluateAll((titles) =>
+  link(page, /^Reproducir /).evaluateAll((titles) =>
     titles
       .map((title) => ({ name: title.ariaLabel?.slice(11), box: title.getBoundingClientRect() }))
       .sort((a, b) => (Math.abs(a.box.top - b.box.top) > 140 ? a.box.top - b.box.top : a.box.left - b.box.left))
@@ -62,7 +63,7 @@ async function scrollTo(page: Page, name: string | RegExp): Promise<void> {
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 700);
-    await expect(button(page, name)).toBeInViewport({ timeout: 200 });
+    await expect(button(page, name).or(link(page, name))).toBeInViewport({ timeout: 200 });
   }).toPass({ intervals: [0] });
 }
 
@@ -83,12 +84,12 @@ test('a word without its accent finds a video, a post and a person, and is remem
   await expect(field(page)).toBeFocused();
 
   await page.keyboard.type('cancion');
-  await expect(button(page, /^Beto Canción @beto/)).toBeVisible();
+  await expect(link(page, /^Beto Canción @beto/)).toBeVisible();
   await expect(button(page, 'Mi canción de cuna')).toBeVisible();
   await expect(text(page, 'secreta').or(text(page, 'Troll'))).toHaveCount(0);
 
   await page.keyboard.press('Enter');
-  await expect(button(page, /^Otra cancion YouTube · @Eva · Video/)).toBeVisible();
+  await expect(link(page, /^Otra cancion YouTube · @Eva · Video/)).toBeVisible();
   await button(page, /^Ensayo de la canción /).click();
   await expect(page).toHaveURL('/search/results?q=cancion');
   await expect(text(page, 'secreta')).toHaveCount(0);
@@ -105,7 +106,7 @@ test('a word without its accent finds a video, a post and a person, and is remem
   await expect(text(page, 'Recientes')).toBeVisible();
   await page.reload();
   await button(page, 'cancion').click();
-  await button(page, /^Mi canción de cuna @Beto/).click();
+  await link(page, /^Mi canción de cuna @Beto/).click();
   await expect(page).toHaveURL('/video/videoDetailV2?id=cuna&mediaType=video');
 
   await expect.poll(async () => (await backend.document('publicaciones/cuna'))?.views).toBe(1);
@@ -134,7 +135,7 @@ test('a search that finds only a person leads to them', async ({ page }) => {
   await open(page, '/search/results?q=beto');
   await expect(text(page, 'No encontramos resultados')).toBeVisible();
   await button(page, 'Buscar usuarios').click();
-  await button(page, /^Beto Canción @beto/).click();
+  await link(page, /^Beto Canción @beto/).click();
   await expect(page).toHaveURL('/user/beto');
 });
 
@@ -149,19 +150,19 @@ test('a failed search says so, and a slow answer never replaces a newer one', as
   await expect(text(page, 'No pudimos completar la búsqueda')).toBeVisible();
   await backend.fault({ target: 'firestore/read', times: 0, status: 'PERMISSION_DENIED' });
   await button(page, 'Reintentar').click();
-  await expect(button(page, /^Gato /)).toBeVisible();
+  await expect(link(page, /^Gato /)).toBeVisible();
 
   await backend.fault({ target: 'content/feed', delayMs: 3000 });
   const slow = page.waitForRequest(/feed.*q=gato/);
   await field(page).press('Enter');
   await slow;
   await expect(text(page, 'Buscando')).toBeVisible();
-  await expect(button(page, /^Gato /)).toBeVisible();
+  await expect(link(page, /^Gato /)).toBeVisible();
   await field(page).fill('perro');
   await field(page).press('Enter');
-  await expect(button(page, /^Perro /)).toBeVisible();
+  await expect(link(page, /^Perro /)).toBeVisible();
   await page.waitForTimeout(3000);
-  await expect(button(page, /^Gato /)).toHaveCount(0);
+  await expect(link(page, /^Gato /)).toHaveCount(0);
 
   await button(page, 'Borrar búsqueda').click();
   await expect(text(page, 'Busca en Korvex')).toBeVisible();
@@ -178,7 +179,7 @@ test('people come page by page, also after a page has failed', async ({ page, ba
   await button(page, 'Cargar más').click();
   await expect(page.getByRole('alert').filter({ hasText: 'No pudimos conectar' })).toBeInViewport();
   await button(page, 'Cargar más').click();
-  await button(page, /^fan32 @fan32/).click();
+  await link(page, /^fan32 @fan32/).click();
   await expect(page).toHaveURL('/user/fan32');
   const calls = await backend.calls('searchChannels');
   expect(calls.map(({ data }) => [data.q, 'cursor' in data])).toEqual([
@@ -214,7 +215,7 @@ test('discover is browsed by tab and order, refreshed and paged', async ({ page,
   await tab(page, 'En vivo').click();
   await scrollTo(page, 'Ver más contenido');
   await button(page, 'Ver más contenido').click();
-  await button(page, /Directo 21 .*Twitch/).click();
+  await link(page, /Directo 21 .*Twitch/).click();
   await expect(page).toHaveURL(/content\/watch\?id=twitch(:|%3A)21/);
   expect((await backend.document('users/ana/videoPreferences/main'))?.hiddenVeskVideos).toEqual(['unwanted', 'piano']);
 });
@@ -227,14 +228,14 @@ test('live streams page as the list scrolls, and a pull brings new clips', async
   await expect(text(page, 'No hay contenido disponible')).toBeVisible();
   await backend.content({ items: [{ id: 'twitch:c', source: 'twitch', title: 'Salto', kind: 'clip' }] });
   await drag(page, { x: 195, y: 200 }, 260);
-  await expect(button(page, /Salto .*Twitch/)).toBeVisible();
+  await expect(link(page, /Salto .*Twitch/)).toBeVisible();
 });
 
 test('trending shows only what the user may see', async ({ page, backend }) => {
   await publishSecrets(backend);
   await publish(backend, 'castillo', 'Castillo', { views: 2500 });
   await open(page, '/explore/trending');
-  await expect(button(page, /Trending now$/)).toHaveCount(1);
-  await button(page, /2\.5K Castillo/).click();
+  await expect(link(page, /Trending now$/)).toHaveCount(1);
+  await link(page, /2\.5K Castillo/).click();
   await expect(page).toHaveURL('/video/castillo');
 });

@@ -4,7 +4,10 @@ import { expect, signIn, test } from './support/test.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 /** An entry's spoken label goes on with its subtitle and value. */
-const entry = (page: Page, title: string) => page.getByRole('button', { name: new RegExp(`^${title}([ ,]|$)`) });
+const entry = (page: Page, title: string) => {
+  const name = new RegExp(`^${title}([ ,]|$)`);
+  return page.getByRole('button', { name }).or(page.getByRole('link', { name }));
+};
 const dialog = (page: Page) => page.getByRole('alertdialog');
 const answer = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true }).click();
 const expectPath = (page: Page, path: string) => expect(page).toHaveURL(({ pathname }) => pathname === path);

@@ -3,6 +3,7 @@ import { choose } from './support/files.ts';
 import { expect, signIn, test } from './support/test.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const link = (page: Page, name: string | RegExp) => page.getByRole('link', { name, exact: true });
 const openCommunity = (page: Page) => page.getByRole('tab', { name: 'Comunidad' }).click();
 
 test.beforeEach(async ({ page, backend }) => {
@@ -13,7 +14,7 @@ test.beforeEach(async ({ page, backend }) => {
 });
 
 test('Ana posts a story, Beto likes and answers it, and she deletes it', async ({ page, backend, newPerson }) => {
-  await button(page, 'Crear historia').click();
+  await link(page, 'Crear historia').click();
   await choose(page, 'Elegir contenido', 'photo-concert.jpg');
   await button(page, 'Compartir historia').click();
   await expect(page.getByText('1 visualización')).toBeVisible();
@@ -21,7 +22,7 @@ test('Ana posts a story, Beto likes and answers it, and she deletes it', async (
   const beto = await newPerson();
   await signIn(beto, 'beto');
   await openCommunity(beto);
-  await button(beto, 'Ver historia de Ana').click();
+  await link(beto, 'Ver historia de Ana').click();
   await expect(beto.getByTestId('story-media').locator('img')).toHaveJSProperty('complete', true);
   await button(beto, /^Me gusta/).click();
   await beto.getByLabel('Responder...').fill(' ¡Qué noche! ');
@@ -35,7 +36,7 @@ test('Ana posts a story, Beto likes and answers it, and she deletes it', async (
   await expect(beto).toHaveURL('/community');
 
   await button(page, /^Ver respuestas/).click();
-  await expect(button(page, 'beto: ¡Qué noche!')).toBeVisible();
+  await expect(link(page, 'beto: ¡Qué noche!')).toBeVisible();
   await page.keyboard.press('Escape');
   expect(await backend.documents('stories')).toMatchObject([
     { data: { views: ['ana', 'beto'], likes: ['beto'], replies: 1, mediaType: 'image' } },
@@ -74,7 +75,7 @@ test('a new story tells its author that it waits, shows once it is approved, and
 });
 
 test('a deletion that ends late leaves the user where they are by then', async ({ page, backend }) => {
-  await button(page, 'Crear historia').click();
+  await link(page, 'Crear historia').click();
   await choose(page, 'Elegir contenido', 'photo-concert.jpg');
   await button(page, 'Compartir historia').click();
   await expect.poll(() => backend.documents('stories')).toMatchObject([{ data: { views: ['ana'] } }]);
@@ -84,7 +85,7 @@ test('a deletion that ends late leaves the user where they are by then', async (
   await button(page, 'Eliminar historia').click();
   await button(page, 'Eliminar').click();
   await button(page, 'Cerrar historia').click();
-  await button(page, 'Ver perfil de Beto').click();
+  await link(page, 'Ver perfil de Beto').click();
   await answer;
   await page.waitForTimeout(500);
   await expect(page).toHaveURL('/user/beto');

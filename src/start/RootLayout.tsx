@@ -15,6 +15,7 @@ import { listenForLostFocus } from '@/platform/input/lostFocus';
 import { listenForWheelBeside } from '@/platform/input/wheelBeside';
 import { deleteMediaLeftovers } from '@/platform/media/mediaLeftovers';
 import { presentPushes } from '@/platform/outside/pushes';
+import { FLOATING_FIRST } from '@/platform/window/floatingFirst';
 import { InertView } from '@/platform/window/InertView';
 import { ExternalVideoProvider } from '@/playback/ExternalVideoProvider';
 import { MiniPlayer } from '@/playback/MiniPlayer';
@@ -70,6 +71,12 @@ export function RootLayout({ likelyPages }: { likelyPages: readonly FetchPage[] 
   useNotificationTaps(session.uid, started);
   usePreloadedPages(started, likelyPages);
   const isCovered = useCover(checkIsPending && !alwaysOpen, pageIsThere) || !bootDone;
+  const players = started && (
+    <>
+      <MiniPlayer />
+      <OpenExternalPlayer />
+    </>
+  );
 
   return (
     <SafeAreaProvider>
@@ -80,9 +87,9 @@ export function RootLayout({ likelyPages }: { likelyPages: readonly FetchPage[] 
               <ExternalVideoProvider uid={session.uid}>
                 <ThemedRoot>
                   <InertView inert={isCovered}>
+                    {FLOATING_FIRST && players}
                     <ThemedStack onMounted={setHasStack} />
-                    {started && <MiniPlayer />}
-                    {started && <OpenExternalPlayer />}
+                    {!FLOATING_FIRST && players}
                   </InertView>
                   {isCovered && (
                     <BootOverlay checkFailed={session.profileCheckFailed} onAnimationComplete={endAnimation} />

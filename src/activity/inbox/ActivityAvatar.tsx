@@ -1,3 +1,4 @@
+import type { Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -30,12 +31,12 @@ interface Props {
   name: string;
   picture?: string;
   type: string;
-  /** Missing for notices of the app itself. */
-  onPress?: () => void;
+  /** The sender's page. Missing for notices of the app itself. */
+  href: Href | undefined;
 }
 
 /** The sender's picture, with a badge for the kind of notice. */
-export function ActivityAvatar({ name, picture, type, onPress }: Props) {
+export function ActivityAvatar({ name, picture, type, href }: Props) {
   useUiLanguage();
   const [icon, color] = BADGES.get(type) ?? OTHER;
   const avatar = (
@@ -46,9 +47,9 @@ export function ActivityAvatar({ name, picture, type, onPress }: Props) {
       </View>
     </View>
   );
-  if (!onPress) return avatar;
+  if (!href) return avatar;
   return (
-    <Tap label={uiText('Ver perfil de {{value0}}', { value0: name })} onPress={onPress}>
+    <Tap label={uiText('Ver perfil de {{value0}}', { value0: name })} href={href}>
       {avatar}
     </Tap>
   );

@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { View } from 'react-native';
 import { listOf } from '@/records/fields';
@@ -39,13 +38,12 @@ export function rowType(row: CommunityFeedRow): string {
 
 function VideoRow({ video }: { video: FeedVideoItem }) {
   const { theme } = useTheme();
-  const router = useRouter();
   const review = reviewStateOf(video);
-  const openReasons = isRestricted(review) ? () => router.push(SAFETY_PAGE.path) : undefined;
+  const reasons = isRestricted(review) ? SAFETY_PAGE.path : undefined;
   return (
     <View role="article" style={[cardStyles.card, { borderColor: theme.border }]}>
       <ReviewLine state={review} />
-      <HomeVideoItem video={video} variant="community" formatViews={formatViews} onPress={openReasons} />
+      <HomeVideoItem video={video} variant="community" formatViews={formatViews} page={reasons} />
     </View>
   );
 }

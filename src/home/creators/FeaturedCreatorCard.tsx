@@ -14,7 +14,7 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
 import { FollowButton } from '@/widgets/people/FollowButton';
 import { PersonName } from '@/widgets/people/PersonName';
-import { useOpenProfile } from '@/widgets/people/useOpenProfile';
+import { useProfilePage } from '@/widgets/people/useOpenProfile';
 import type { FeaturedCreator } from './useFeaturedCreators';
 
 export const CREATOR_CARD_WIDTH = 168;
@@ -24,7 +24,6 @@ const GRADIENTS = { light: ['#C9AEFF', '#8B5CF6'], dark: ['#4A2494', '#241447'] 
 export function FeaturedCreatorCard({ creator }: { creator: FeaturedCreator }) {
   const t = useKeyedText();
   const { theme } = useTheme();
-  const openProfile = useOpenProfile();
   const { uid, person, banner, category } = creator;
   const name = person.name || uiText('Usuario');
   const followers = useFollowerCount(creator);
@@ -33,7 +32,7 @@ export function FeaturedCreatorCard({ creator }: { creator: FeaturedCreator }) {
       <Tap
         label={`${uiText('Ver perfil')}: ${name}`}
         namedByContent
-        onPress={() => openProfile(uid)}
+        href={useProfilePage(uid)}
         pressedStyle={styles.pressed}
         style={styles.profile}
       >

@@ -12,7 +12,8 @@ import { AppText } from '@/shell/text/AppText';
 import { ON_FILL } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { LABEL_BACKGROUND, videoThumbnailStyle } from '@/widgets/video-card/cardStyles';
-import { homeDuration, homeThumbnail, homeTitle } from '@/widgets/video-card/homeItem';
+import { homeDuration, homeThumbnail, homeTitle, videoPage } from '@/widgets/video-card/homeItem';
+import { PICTURE_TAP } from '@/widgets/video-card/VideoThumbnail';
 
 interface HeroProps {
   video: ContentItem;
@@ -26,18 +27,10 @@ export const HomeDiscoveryHero = memo(function HomeDiscoveryHero({ video, onPres
   const { theme } = useTheme();
   const title = homeTitle(video) || uiText('Video');
   const duration = homeDuration(video.duration);
-  const open = () => onPress(video);
+  const press = { href: videoPage(video), onPress: () => onPress(video) };
   return (
     <View style={styles.slide}>
-      {/* Hidden from screen readers and keyboard, because the title below opens the same video. */}
-      <Tap
-        testID={isKorvexContent(video) ? 'video-card' : undefined}
-        label=""
-        aria-hidden
-        focusable={false}
-        tabIndex={-1}
-        onPress={open}
-      >
+      <Tap {...PICTURE_TAP} {...press} testID={isKorvexContent(video) ? 'video-card' : undefined}>
         <View style={[styles.cover, { borderColor: theme.border, backgroundColor: theme.field }]}>
           <Picture
             source={homeThumbnail(video)}
@@ -51,7 +44,7 @@ export const HomeDiscoveryHero = memo(function HomeDiscoveryHero({ video, onPres
           )}
         </View>
       </Tap>
-      <Tap label={uiText('Reproducir ') + title} onPress={open}>
+      <Tap label={uiText('Reproducir ') + title} {...press}>
         <AppText weight="semibold" numberOfLines={2} style={styles.title}>
           {title}
         </AppText>

@@ -8,7 +8,7 @@ import { homeMediaType } from '@/services/content/contentKinds';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
-import { homeThumbnail, homeTitle } from '@/widgets/video-card/homeItem';
+import { homeThumbnail, homeTitle, videoPage } from '@/widgets/video-card/homeItem';
 import { VideoCardHeading } from '@/widgets/video-card/VideoCardHeading';
 import { VideoThumbnail } from '@/widgets/video-card/VideoThumbnail';
 
@@ -25,15 +25,15 @@ export function DiscoverCard({ video, onPress, onMore }: DiscoverCardProps) {
   const { theme } = useTheme();
   const mediaType = homeMediaType(video);
   const isMusic = mediaType === 'music';
-  const open = () => onPress(video);
+  const press = { href: videoPage(video), onPress: () => onPress(video) };
   return (
     <View>
-      <VideoThumbnail picture={homeThumbnail(video)} mediaType={mediaType} onPress={open} />
+      <VideoThumbnail picture={homeThumbnail(video)} mediaType={mediaType} {...press} />
       <View style={styles.heading}>
         <VideoCardHeading
           compact
           title={homeTitle(video) || uiText('Video sin título')}
-          onPress={open}
+          {...press}
           onMore={isMusic ? undefined : () => onMore(video)}
         />
       </View>

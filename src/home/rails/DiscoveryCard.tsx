@@ -11,7 +11,7 @@ import { AppText } from '@/shell/text/AppText';
 import { ON_FILL } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { LABEL_BACKGROUND } from '@/widgets/video-card/cardStyles';
-import { homeDuration, homeSourceLabel, homeThumbnail, homeTitle } from '@/widgets/video-card/homeItem';
+import { homeDuration, homeSourceLabel, homeThumbnail, homeTitle, videoPage } from '@/widgets/video-card/homeItem';
 
 interface DiscoveryCardProps {
   video: ContentItem;
@@ -34,6 +34,7 @@ export function DiscoveryCard({ video, width, ratio, isShort, onPress }: Discove
     <Tap
       label={uiText('Reproducir ') + title}
       namedByContent
+      href={videoPage(video)}
       onPress={() => onPress(video)}
       pressedStyle={styles.pressed}
       style={{ width }}

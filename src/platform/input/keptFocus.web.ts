@@ -7,8 +7,11 @@ export const useKeptFocus: typeof Native.useKeptFocus = (isShown) => {
     if (!isShown) return;
     // Wait until the page above has gone and this one can take the focus again.
     const frame = requestAnimationFrame(() => {
-      const isFree = document.activeElement === document.body;
-      if (isFree && last.current instanceof HTMLElement) last.current.focus({ preventScroll: true });
+      const { activeElement, body } = document;
+      // What a new page covers may still have the focus.
+      if (activeElement !== body && !activeElement?.closest('[inert]')) return;
+      if (last.current instanceof HTMLElement) last.current.focus({ preventScroll: true });
+      else startAtTop(body);
     });
     return () => {
       cancelAnimationFrame(frame);
@@ -16,3 +19,10 @@ export const useKeptFocus: typeof Native.useKeptFocus = (isShown) => {
     };
   }, [isShown]);
 };
+
+/** The next press of Tab leads to the first control, as on a page that has just been loaded. */
+function startAtTop(body: HTMLElement): void {
+  body.tabIndex = -1;
+  body.focus({ preventScroll: true });
+  body.removeAttribute('tabindex');
+}

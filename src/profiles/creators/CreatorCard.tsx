@@ -18,7 +18,7 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
 import { FollowButton } from '@/widgets/people/FollowButton';
 import { PersonName } from '@/widgets/people/PersonName';
-import { useOpenProfile } from '@/widgets/people/useOpenProfile';
+import { useOpenProfile, useProfilePage } from '@/widgets/people/useOpenProfile';
 import { profileLink } from '../profileLink';
 import { followerCount, handleOf } from '../userFields';
 
@@ -31,20 +31,20 @@ export const CreatorCard = memo(function CreatorCard({ creator, onFollowChanged 
   useUiLanguage();
   const { theme } = useTheme();
   const openProfile = useOpenProfile();
-  const open = () => openProfile(creator.id);
+  const page = useProfilePage(creator.id);
   const name = nameOf(creator) || uiText('Creador');
   const bio = firstFilled(creator, ['biografia', 'bio']);
 
   const showOptions = () =>
     showAlert(asWritten(name), '', [
-      { text: 'Ver perfil', onPress: open },
+      { text: 'Ver perfil', onPress: () => openProfile(creator.id) },
       { text: 'Compartir', onPress: () => shareCreator(creator.id) },
       { text: 'Cancelar', style: 'cancel' },
     ]);
 
   return (
     <View role="article" style={[styles.card, { backgroundColor: theme.card, borderColor: theme.border }]}>
-      <Tap label={`${uiText('Ver perfil')}: ${name}`} namedByContent onPress={open} style={styles.about}>
+      <Tap label={`${uiText('Ver perfil')}: ${name}`} namedByContent href={page} style={styles.about}>
         <View style={styles.person}>
           <Avatar name={nameOf(creator)} picture={firstPicture(creator, PICTURES.profile)} size={58} />
           <View style={styles.names}>
@@ -65,7 +65,7 @@ export const CreatorCard = memo(function CreatorCard({ creator, onFollowChanged 
       </Tap>
       <IconButton icon="ellipsis-horizontal" label="Más opciones" onPress={showOptions} style={styles.options} />
       <View style={styles.actions}>
-        <Tap role="link" label={uiText('Ver perfil')} onPress={open} style={styles.link}>
+        <Tap role="link" label={uiText('Ver perfil')} href={page} style={styles.link}>
           <AppText phrase="Ver perfil" variant="callout" weight="bold" color="accent" />
           <Icon name="chevron-forward" size={15} color={theme.accent} />
         </Tap>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ProfileItem, ProfileSection } from '../profileSections';
-import { tileOf } from './gridItem';
+import { openRoute, tileOf } from './gridItem';
 import { ProfileMediaCard } from './ProfileMediaCard';
 import type { GridActions } from './useGridActions';
 
@@ -24,6 +24,7 @@ export function ProfileGridRow({ items, section, actions }: ProfileGridRowProps)
         <View key={column} style={cell}>
           <ProfileMediaCard
             {...tileOf(item, section)}
+            href={openRoute(item, section)}
             onPress={() => actions.open(item)}
             option={actions.optionFor(item)}
           />

@@ -4,7 +4,7 @@ import { compactCount, viewsText } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { ReviewState } from '@/records/reviewState';
-import { Tap } from '@/shell/controls/Tap';
+import { Tap, type TapProps } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { ShortsIcon } from '@/shell/icons/ShortsIcon';
 import { Picture } from '@/shell/media/Picture';
@@ -15,13 +15,12 @@ import { REVIEW_LOOK } from '@/widgets/review/reviewLook';
 import type { Tile } from './gridItem';
 import type { TileOption } from './useGridActions';
 
-interface ProfileMediaCardProps extends Tile {
-  onPress: () => void;
+interface ProfileMediaCardProps extends Tile, Pick<TapProps, 'href' | 'onPress'> {
   option: TileOption | undefined;
 }
 
 /** A tile of the grid, cut to the shape of its kind. */
-export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardProps) {
+export function ProfileMediaCard({ href, onPress, option, ...tile }: ProfileMediaCardProps) {
   useUiLanguage();
   const { theme } = useTheme();
   const title = tile.title || uiText('Video sin título');
@@ -34,6 +33,7 @@ export function ProfileMediaCard({ onPress, option, ...tile }: ProfileMediaCardP
         label={title}
         shows={badgeText(tile)}
         accessibilityHint={option && uiText('Mantén presionado para ver opciones')}
+        href={href}
         onPress={onPress}
         onLongPress={option?.run}
         style={[styles.preview, shape, { backgroundColor: theme.field }]}

@@ -11,7 +11,7 @@ import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { FollowButton } from '@/widgets/people/FollowButton';
 import { PersonRow } from '@/widgets/people/PersonRow';
-import { useOpenProfile } from '@/widgets/people/useOpenProfile';
+import { useProfilePage } from '@/widgets/people/useOpenProfile';
 import { handleOf } from '../userFields';
 import { writeListFollow } from './writeListFollow';
 
@@ -26,11 +26,10 @@ const logFollowFailure = (error: unknown) => logFailure('TOGGLE FOLLOW', error);
 
 /** Somebody with a follow button. */
 export const FollowItem = memo(function FollowItem({ person }: { person: UserRecord }) {
-  const openProfile = useOpenProfile();
   return (
     <PersonRow
       {...useRowTexts(person)}
-      onPress={() => openProfile(person.id)}
+      href={useProfilePage(person.id)}
       end={<FollowButton uid={person.id} write={writeListFollow} onFailure={logFollowFailure} />}
     />
   );
@@ -40,7 +39,6 @@ export const FollowItem = memo(function FollowItem({ person }: { person: UserRec
 export const FriendItem = memo(function FriendItem({ person }: { person: UserRecord }) {
   const t = useKeyedText();
   const { theme } = useTheme();
-  const openProfile = useOpenProfile();
   const texts = useRowTexts(person);
   const label = (
     <View style={[styles.label, { backgroundColor: theme.accentTint }]}>
@@ -50,7 +48,7 @@ export const FriendItem = memo(function FriendItem({ person }: { person: UserRec
     </View>
   );
   return (
-    <Tap label={texts.name} namedByContent onPress={() => openProfile(person.id)}>
+    <Tap label={texts.name} namedByContent href={useProfilePage(person.id)}>
       <PersonRow {...texts} end={label} />
     </Tap>
   );

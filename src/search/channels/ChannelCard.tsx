@@ -7,7 +7,7 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
 import { initialsOf } from '@/widgets/people/initials';
 import { PersonName } from '@/widgets/people/PersonName';
-import { useOpenProfile } from '@/widgets/people/useOpenProfile';
+import { useProfilePage } from '@/widgets/people/useOpenProfile';
 import type { ChannelSearchUser } from './searchChannels';
 
 interface ChannelCardProps {
@@ -18,14 +18,13 @@ interface ChannelCardProps {
 
 export const ChannelCard = memo(function ChannelCard({ user, compact = false }: ChannelCardProps) {
   const { theme } = useTheme();
-  const openProfile = useOpenProfile();
   const { uid, name, username, avatar, bio, isPrivate } = user;
   const handle = username && `@${username}`;
   return (
     <Tap
       label={[name, handle].filter(Boolean).join(', ')}
       namedByContent
-      onPress={() => openProfile(uid)}
+      href={useProfilePage(uid)}
       pressedStyle={{ backgroundColor: theme.field }}
       style={[styles.card, compact ? styles.compact : [styles.full, { borderColor: theme.border }]]}
     >

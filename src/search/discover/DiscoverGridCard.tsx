@@ -14,8 +14,9 @@ import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
 import { videoThumbnailStyle } from '@/widgets/video-card/cardStyles';
+import { videoPage } from '@/widgets/video-card/homeItem';
 import { VideoCardHeading } from '@/widgets/video-card/VideoCardHeading';
-import { DurationChip } from '@/widgets/video-card/VideoThumbnail';
+import { DurationChip, PICTURE_TAP } from '@/widgets/video-card/VideoThumbnail';
 import type { DiscoverVideoItem } from './discoverVideos';
 import { formatDate } from './formatDate';
 
@@ -33,19 +34,19 @@ export const DiscoverGridCard = memo(function DiscoverGridCard({ video, onPress,
   const name = nameToShow(author);
   const title = video.title || video.description || uiText('Video');
   const facts = [viewsText(video.views), useAge(video.createdAt, formatDate)];
-  const open = () => onPress(video);
+  const press = { href: videoPage(video), onPress: () => onPress(video) };
   return (
     // Fingers may press the whole card. Keys and screen readers reach the two buttons of its heading.
-    <Tap role="group" label={title} accessible={false} tabIndex={-1} onPress={open}>
-      <View style={[styles.thumbnail, { backgroundColor: theme.field }]}>
+    <Tap role="group" label={title} accessible={false} tabIndex={-1} onPress={press.onPress}>
+      <Tap {...PICTURE_TAP} {...press} style={[styles.thumbnail, { backgroundColor: theme.field }]}>
         <Picture
           source={video.thumbnail}
           fallback={<Icon name="videocam-outline" size={28} color={theme.secondaryText} />}
           style={StyleSheet.absoluteFill}
         />
         <DurationChip seconds={video.duration} />
-      </View>
-      <VideoCardHeading compact title={title} onPress={open} onMore={() => onMore(video)} />
+      </Tap>
+      <VideoCardHeading compact title={title} {...press} onMore={() => onMore(video)} />
       <View style={styles.author}>
         <Avatar name={name} picture={author ? author.picture || avatarByName(name) : undefined} size={24} />
         <AppText variant="caption" weight="semibold" numberOfLines={1} style={styles.name}>

@@ -9,6 +9,7 @@ import { videoTitleStyles } from '@/widgets/video-card/cardStyles';
 import type { SearchResultItem } from '../service/searchResultItem';
 import { HitPicture } from './HitPicture';
 import { getResultDetails, getResultTitle, KIND_NAMES } from './hitTexts';
+import { hitPage } from './useOpenHit';
 
 interface SearchResultRowProps {
   item: SearchResultItem;
@@ -27,7 +28,13 @@ export const SearchResultRow = memo(function SearchResultRow({ item, onPress }: 
   const details = getResultDetails(item);
   const kindColor = isSong ? 'accent' : 'secondaryText';
   return (
-    <Tap label={`${title}, ${details}`} namedByContent onPress={() => onPress(item)} style={styles.row}>
+    <Tap
+      label={`${title}, ${details}`}
+      namedByContent
+      href={hitPage(item)}
+      onPress={() => onPress(item)}
+      style={styles.row}
+    >
       <HitPicture hit={item} />
       <View style={styles.texts}>
         <AppText weight="semibold" numberOfLines={isSong ? 1 : 2} style={type === 'video' && videoTitleStyles.regular}>

@@ -1,5 +1,4 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shortCount, viewsText } from '@/i18n/numbers';
@@ -26,7 +25,6 @@ function chipColors(category: string): { fill: string; text: string } {
 export const TrendingCard = memo(function TrendingCard({ video }: { video: VideoRecord }) {
   useUiLanguage();
   const { theme } = useTheme();
-  const router = useRouter();
   const title = firstPresent(video.text) || uiText('Sin título');
   const category = firstPresent(video.category);
   const chip = chipColors(category);
@@ -35,7 +33,7 @@ export const TrendingCard = memo(function TrendingCard({ video }: { video: Video
     <Tap
       label={`${title}, ${viewsText(video.views)}`}
       namedByContent
-      onPress={() => router.push({ pathname: '/video/[id]', params: { id: video.id } })}
+      href={{ pathname: '/video/[id]', params: { id: video.id } }}
     >
       <View style={styles.image}>
         <Picture source={displayImageUri(video.thumbnail)} style={StyleSheet.absoluteFill} />

@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
@@ -18,10 +17,8 @@ const AVATAR = 84;
 export function HubIdentity() {
   const t = useKeyedText();
   const { accent, accentSurface } = useMenuColors();
-  const router = useRouter();
   const own = useOwnAccount();
   const identity = hubIdentity(own, t('user'));
-  const openProfile = () => router.push('/profile');
 
   const withoutPicture = own.loading ? (
     <VeskLoader color={accent} />
@@ -32,11 +29,11 @@ export function HubIdentity() {
   );
   return (
     <View style={styles.identity}>
-      <Tap label={t('view_profile')} onPress={openProfile} style={[styles.avatar, { backgroundColor: accentSurface }]}>
+      <Tap label={t('view_profile')} href="/profile" style={[styles.avatar, { backgroundColor: accentSurface }]}>
         <Picture source={identity.picture} fallback={withoutPicture} style={styles.picture} />
       </Tap>
       <IdentityLines identity={identity} large />
-      <Tap label={t('view_profile')} onPress={openProfile} style={styles.link}>
+      <Tap label={t('view_profile')} href="/profile" style={styles.link}>
         <AppText variant="callout" weight="bold" color="accent">
           {t('view_profile')}
         </AppText>

@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
@@ -20,7 +19,6 @@ interface Props {
 /** The card with the signed-in user at the top of a menu. */
 export function MenuProfileHeader({ identity, avatarSize = 60, action, actionLabel = action }: Props) {
   const { accent, accentSurface } = useMenuColors();
-  const router = useRouter();
   return (
     <Card>
       <View style={styles.content}>
@@ -33,7 +31,7 @@ export function MenuProfileHeader({ identity, avatarSize = 60, action, actionLab
         <Tap
           label={actionLabel}
           shows={action}
-          onPress={() => router.push('/profile')}
+          href="/profile"
           style={[styles.button, { backgroundColor: accentSurface }]}
         >
           <Icon name="person-outline" size={17} color={accent} />

@@ -1,3 +1,4 @@
+import { type Href, router } from 'expo-router';
 import { type ReactNode, type Ref, useId } from 'react';
 import {
   type GestureResponderEvent,
@@ -9,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { isSecondPress } from '@/platform/input/doublePress';
+import { linkProps, takePress } from '@/platform/links/pageLink';
 import { useHitArea } from './hitArea';
 import { type Naming, spokenName } from './spokenName';
 import { useWorking } from './useWorking';
@@ -18,6 +20,8 @@ export interface TapProps
     Naming {
   /** May return a promise: until it settles, further presses do nothing. */
   onPress?: () => unknown;
+  /** The page that a press opens: in a browser a real link. `onPress` replaces how it opens, but has to lead there too. */
+  href?: Href;
   busy?: boolean;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -32,7 +36,8 @@ export function Tap({
   label,
   shows,
   namedByContent,
-  onPress,
+  href,
+  onPress = () => href && router.push(href),
   busy = false,
   disabled = false,
   style,
@@ -45,12 +50,14 @@ export function Tap({
   const atWork = busy || working;
   const id = useId();
   const press = (event: GestureResponderEvent) => {
+    if (href && !takePress(event)) return;
     if (!isStrayPress(id, event) && !atWork) run();
   };
   return (
     <Pressable
       role="button"
       {...rest}
+      {...linkProps(disabled ? undefined : href)}
       {...pressable}
       aria-label={spokenName({ label, shows, namedByContent })}
       aria-busy={atWork}

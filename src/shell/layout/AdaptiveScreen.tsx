@@ -1,19 +1,35 @@
 import { useIsFocused } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { uiText } from '@/i18n/uiText';
+import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useKeptFocus } from '@/platform/input/keptFocus';
+import { MainView } from '@/platform/window/MainView';
 import { useTheme } from '../theme/useTheme';
 import { PageBoundary } from './PageBoundary';
+import { PAGE_NAMES } from './pageNames';
 import { screenMaxWidth } from './screenMaxWidth';
 import { useAppLayout } from './useAppLayout';
 
 /** Centres a screen in a column as wide as its route allows. `route` is the route's name in its navigator. */
 export function AdaptiveScreen({ route, children }: { route: string; children: ReactNode }) {
+  useUiLanguage();
   const { theme } = useTheme();
-  useKeptFocus(useIsFocused());
+  const isFocused = useIsFocused();
+  useKeptFocus(isFocused);
   const { tablet } = useAppLayout();
   const maxWidth = screenMaxWidth(route);
-  const page = <PageBoundary>{children}</PageBoundary>;
+  const name = PAGE_NAMES[route];
+  const boundary = <PageBoundary>{children}</PageBoundary>;
+  // Each tab is a page of its own.
+  const page =
+    route === '(tabs)' ? (
+      boundary
+    ) : (
+      <MainView isShown={isFocused} name={name && uiText(name)}>
+        {boundary}
+      </MainView>
+    );
   if (maxWidth === undefined) return page;
   return (
     <View style={[styles.scene, { backgroundColor: theme.background }]}>

@@ -76,7 +76,7 @@ export function FloatingTabBar({ state, emitter, navigateToTab }: BottomTabBarPr
         },
       ]}
     >
-      <View style={[styles.bar, tablet && styles.tabletBar]}>
+      <View role="navigation" style={[styles.bar, tablet && styles.tabletBar]}>
         <TabBarSurface color={colors.surface} isDark={isDark} />
         <View role="tablist" style={styles.tabs}>
           {LEFT_TABS.map(button)}

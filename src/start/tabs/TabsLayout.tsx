@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { FLOATING_FIRST } from '@/platform/window/floatingFirst';
 import { undrawn } from '@/platform/window/undrawn';
 import { AdaptiveScreen } from '@/shell/layout/AdaptiveScreen';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -29,6 +30,7 @@ export function TabsLayout() {
       screenOptions={{
         headerShown: false,
         animation: 'none',
+        tabBarPosition: FLOATING_FIRST ? 'top' : 'bottom',
         sceneStyle: { backgroundColor: theme.background },
         tabBarStyle: NO_STOCK_BAR,
       }}

@@ -15,7 +15,7 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
 import { FollowButton } from '@/widgets/people/FollowButton';
 import { PersonName } from '@/widgets/people/PersonName';
-import { useOpenProfile } from '@/widgets/people/useOpenProfile';
+import { useProfilePage } from '@/widgets/people/useOpenProfile';
 import { ContentSafetyMenu } from '@/widgets/safety-menu/ContentSafetyMenu';
 import { videoTitleStyles } from '@/widgets/video-card/cardStyles';
 import { CreatorBell } from './CreatorBell';
@@ -64,12 +64,11 @@ export function VideoInfo({ video, author }: VideoInfoProps) {
 }
 
 function Author({ author, uid, size }: { author: Person; uid: string; size: number }) {
-  const openProfile = useOpenProfile();
   const t = useKeyedText();
   const { username, followers } = author;
   const name = author.name || t('user');
   return (
-    <Tap role="link" label={name} namedByContent disabled={!uid} onPress={() => openProfile(uid)} style={styles.author}>
+    <Tap role="link" label={name} namedByContent disabled={!uid} href={useProfilePage(uid)} style={styles.author}>
       <Avatar name={name} picture={author.picture} size={size} />
       <View style={styles.names}>
         <PersonName name={name} user={author} numberOfLines={2} />

@@ -7,6 +7,7 @@ import { getAppleMusicBestArtwork, type MusicItem } from '@/services/external/mu
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { AppText } from '@/shell/text/AppText';
+import { videoPage } from '@/widgets/video-card/homeItem';
 import { DetailLayout, usePageColors } from '../screen/DetailLayout';
 import { detailGeometry } from '../screen/detailGeometry';
 import { VideoLoading, VideoUnavailable } from '../screen/notices';
@@ -99,7 +100,8 @@ export function MusicDetail({ trackId }: { trackId: string }) {
 
 function suggestionOf(song: MusicItem) {
   const { id, title, artist, duration } = song;
-  return { id, title, thumbnail: getAppleMusicBestArtwork(song) ?? undefined, subtitle: artist, duration };
+  const thumbnail = getAppleMusicBestArtwork(song) ?? undefined;
+  return { id, title, page: videoPage(song), thumbnail, subtitle: artist, duration };
 }
 
 const styles = StyleSheet.create({

@@ -7,6 +7,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
+import { videoPage } from '@/widgets/video-card/homeItem';
 
 const MOST_ROWS = 12;
 
@@ -34,6 +35,7 @@ export function NextMusic({ tracks, loading, onPressTrack }: NextMusicProps) {
           key={track.id}
           label={`${uiText('Reproducir ')}${track.title}, ${track.artist}`}
           namedByContent
+          href={videoPage(track)}
           onPress={() => onPressTrack(track)}
           style={styles.row}
         >

@@ -13,7 +13,9 @@ import { AppText } from '@/shell/text/AppText';
 import { ON_FILL } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { LABEL_BACKGROUND, videoThumbnailStyle } from '@/widgets/video-card/cardStyles';
+import { videoPage } from '@/widgets/video-card/homeItem';
 import { VideoCardHeading } from '@/widgets/video-card/VideoCardHeading';
+import { PICTURE_TAP } from '@/widgets/video-card/VideoThumbnail';
 import { openVideoOptions } from '@/widgets/video-options/openVideoOptions';
 
 const WIDTH = 170;
@@ -30,16 +32,12 @@ export const ContentCard = memo(function ContentCard({ video, onPressVideo }: Co
   const { theme } = useTheme();
   const title = titleOf(video, TITLES.related) || uiText('Video');
   const views = countOf(video.views ?? video.viewCount);
-  const open = () => onPressVideo(video.id);
+  const press = { href: videoPage(video), onPress: () => onPressVideo(video.id) };
   return (
     <View testID="related-video" style={styles.card}>
-      {/* Hidden from screen readers and keyboard, because the title below opens the same video. */}
       <Tap
-        label=""
-        aria-hidden
-        focusable={false}
-        tabIndex={-1}
-        onPress={open}
+        {...PICTURE_TAP}
+        {...press}
         pressedStyle={styles.pressed}
         style={[styles.frame, { backgroundColor: theme.field }]}
       >
@@ -52,7 +50,7 @@ export const ContentCard = memo(function ContentCard({ video, onPressVideo }: Co
           <Icon name="play" size={14} color={ON_FILL} />
         </View>
       </Tap>
-      <VideoCardHeading compact title={title} onPress={open} onMore={() => openVideoOptions(video)} />
+      <VideoCardHeading compact title={title} {...press} onMore={() => openVideoOptions(video)} />
       {views > 0 && (
         <View style={styles.views}>
           <Icon name="eye-outline" size={13} color={theme.secondaryText} />

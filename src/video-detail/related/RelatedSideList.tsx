@@ -5,6 +5,7 @@ import type { VideoRecord } from '@/records/video';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { FailedState } from '@/shell/feedback/LoadState';
 import type { Load } from '@/state/load';
+import { videoPage } from '@/widgets/video-card/homeItem';
 import { creatorNameOf } from '../creator/videoAuthor';
 import { VideoSuggestions } from '../suggestions/VideoSuggestions';
 
@@ -26,6 +27,7 @@ export const RelatedSideList = memo(function RelatedSideList({ videos, currentId
 function suggestionOf(video: VideoRecord) {
   return {
     id: video.id,
+    page: videoPage(video),
     title: getNextVideoTitle(video),
     thumbnail: getNextVideoThumbnail(video),
     subtitle: creatorNameOf(video),

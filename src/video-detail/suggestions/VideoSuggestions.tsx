@@ -1,3 +1,4 @@
+import type { Href } from 'expo-router';
 import { memo } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
@@ -12,6 +13,7 @@ import { NoSuggestions, SuggestionsFailed } from './suggestionNotices';
 interface Suggestion {
   id: string;
   title: string;
+  page: Href | undefined;
   thumbnail?: string;
   subtitle?: string;
   /** Named where there is no subtitle. */
@@ -78,6 +80,7 @@ const SuggestionRow = memo(function SuggestionRow({ video, onSelect }: RowProps)
     <Tap
       label={uiText('Reproducir ') + video.title}
       namedByContent
+      href={video.page}
       onPress={() => onSelect(video.id)}
       pressedStyle={styles.pressed}
       style={styles.row}

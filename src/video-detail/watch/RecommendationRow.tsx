@@ -10,7 +10,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { renderSideScroller } from '@/shell/lists/SideScroller';
 import { AppText } from '@/shell/text/AppText';
 import { videoTitleStyles } from '@/widgets/video-card/cardStyles';
-import { homeSourceLabel } from '@/widgets/video-card/homeItem';
+import { homeSourceLabel, videoPage } from '@/widgets/video-card/homeItem';
 import { SuggestionCover } from '../suggestions/SuggestionCover';
 
 interface Props {
@@ -27,6 +27,7 @@ export const RecommendationRow = memo(function RecommendationRow({ section, onSe
     <Tap
       label={uiText('Reproducir ') + (item.title ?? '')}
       namedByContent
+      href={videoPage(item)}
       onPress={() => onSelect(item.id)}
       style={{ width: cardWidth }}
     >

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useExternalVideo } from '@/playback/ExternalVideoProvider';
 import { filterSafetyContent } from '@/services/safety/safetyFilter';
 import { useSafetyPreferences } from '@/services/safety/useSafetyPreferences';
-import { homeSourceLabel } from '@/widgets/video-card/homeItem';
+import { homeSourceLabel, videoPage } from '@/widgets/video-card/homeItem';
 import { VideoSuggestions } from '../suggestions/VideoSuggestions';
 
 /** The recommendations on a tablet. */
@@ -16,6 +16,7 @@ export function RecommendationSidebar({ onSelect }: { onSelect: (id: string) => 
         title,
         data: filterSafetyContent(items, safety).map((item) => ({
           ...item,
+          page: videoPage(item),
           title: item.title ?? '',
           subtitle: item.creatorName,
           source: homeSourceLabel(item),

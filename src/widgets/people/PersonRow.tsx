@@ -1,3 +1,4 @@
+import type { Href } from 'expo-router';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Verifiable } from '@/records/verification';
@@ -16,14 +17,15 @@ interface PersonRowProps {
   lines?: readonly string[];
   /** What a screen reader says instead of the name. */
   label?: string;
-  onPress?: () => unknown;
+  /** The page that a press opens. */
+  href?: Href;
   /** At the right end, such as a `FollowButton`. */
   end?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Somebody in a list of people. */
-export function PersonRow({ name, picture, user, lines = [], label = name, onPress, end, style }: PersonRowProps) {
+export function PersonRow({ name, picture, user, lines = [], label = name, href, end, style }: PersonRowProps) {
   const person = (
     <>
       <Avatar name={name} picture={picture} size={48} />
@@ -39,8 +41,8 @@ export function PersonRow({ name, picture, user, lines = [], label = name, onPre
   );
   return (
     <View testID="person-row" style={[styles.row, style]}>
-      {onPress ? (
-        <Tap label={label} namedByContent onPress={onPress} style={styles.person}>
+      {href ? (
+        <Tap label={label} namedByContent href={href} style={styles.person}>
           {person}
         </Tap>
       ) : (

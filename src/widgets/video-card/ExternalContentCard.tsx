@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { groupedCount, viewsText } from '@/i18n/numbers';
@@ -31,14 +30,13 @@ interface ExternalContentCardProps {
 export const ExternalContentCard = memo(function ExternalContentCard({ item, compact }: ExternalContentCardProps) {
   useUiLanguage();
   const { theme } = useTheme();
-  const router = useRouter();
   const { id, title = '', creatorName, isLive, duration, views, viewers } = item;
   const source = homeSourceLabel(item);
   return (
     <Tap
       label={uiText('Reproducir ') + title + uiText(' en ') + source}
       namedByContent
-      onPress={() => router.push({ pathname: '/content/watch', params: { id } })}
+      href={{ pathname: '/content/watch', params: { id } }}
       pressedStyle={styles.pressed}
       style={compact ? styles.compact : styles.card}
     >

@@ -1,10 +1,9 @@
-import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { isRecordId } from '@/records/recordId';
 import { nameToShow, usePersonIfKnown } from '@/services/people/people';
-import { Tap } from '@/shell/controls/Tap';
+import { Tap, type TapProps } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -12,35 +11,34 @@ import { Avatar } from '../people/Avatar';
 import { PersonName } from '../people/PersonName';
 import { VideoCardHeading } from './VideoCardHeading';
 
-interface HeroInfoProps {
+/** `href` and `onPress` open the video. */
+interface HeroInfoProps extends Pick<TapProps, 'href' | 'onPress'> {
   mediaType: 'video' | 'music';
   title: string;
   authorId: string;
   artist: string;
   /** "1.5K vistas". */
   views: string;
-  onOpen: () => unknown;
   onMore?: () => unknown;
 }
 
 /** The title, author and view count below a card's thumbnail. */
-export function HeroInfo({ mediaType, title, authorId, artist, views, onOpen, onMore }: HeroInfoProps) {
+export function HeroInfo({ mediaType, title, authorId, artist, views, href, onPress, onMore }: HeroInfoProps) {
   useUiLanguage();
   const { theme } = useTheme();
-  const router = useRouter();
   const author = usePersonIfKnown(authorId);
   const isMusic = mediaType === 'music';
   const name = (isMusic && artist) || nameToShow(author);
   const heading = title || uiText('Video de {{value0}}', { value0: isMusic ? artist || 'Apple Music' : name });
   return (
     <View style={styles.info}>
-      <VideoCardHeading title={heading} onPress={onOpen} onMore={onMore} />
+      <VideoCardHeading title={heading} href={href} onPress={onPress} onMore={onMore} />
       <Tap
         role="link"
         label={name}
         namedByContent
         disabled={!isRecordId(authorId)}
-        onPress={() => router.push({ pathname: '/user/[uid]', params: { uid: authorId } })}
+        href={{ pathname: '/user/[uid]', params: { uid: authorId } }}
         style={styles.author}
       >
         <Avatar name={name} picture={author?.picture} size={34} />

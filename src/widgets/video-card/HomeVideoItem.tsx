@@ -1,24 +1,26 @@
-import { useRouter } from 'expo-router';
+import type { Href } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { viewsText } from '@/i18n/numbers';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { firstPresent } from '@/records/fields';
 import type { ContentItem } from '@/services/content/contentItem';
-import { homeMediaParams, homeMediaType, isExternalContent } from '@/services/content/contentKinds';
+import { homeMediaType, isExternalContent } from '@/services/content/contentKinds';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { ExternalContentCard } from './ExternalContentCard';
 import { HeroInfo } from './HeroInfo';
-import { homeItemId, homeThumbnail, homeTitle } from './homeItem';
+import { homeThumbnail, homeTitle, videoPage } from './homeItem';
 import { VideoThumbnail } from './VideoThumbnail';
 
 interface HomeVideoItemProps {
   video: ContentItem;
   /** Both get the video, so that a list needs only one function for all its rows. */
   onMore?: (video: ContentItem) => unknown;
-  /** Replaces the page that a press on an own video opens. */
+  /** Replaces how a press opens an own video. */
   onPress?: (video: ContentItem) => unknown;
+  /** Replaces the video's page. */
+  page?: Href;
   /** "community": fills a frame that the list draws around it. */
   variant?: 'home' | 'community';
   /** Replaces the usual way to write the view count. */
@@ -33,27 +35,28 @@ export const HomeVideoItem = memo(function HomeVideoItem({ video, compact, ...re
   return <VideoCard video={video} {...rest} />;
 });
 
-function VideoCard({ video, onMore, onPress, variant = 'home', formatViews }: Omit<HomeVideoItemProps, 'compact'>) {
+function VideoCard({
+  video,
+  onMore,
+  onPress,
+  page,
+  variant = 'home',
+  formatViews,
+}: Omit<HomeVideoItemProps, 'compact'>) {
   useUiLanguage();
-  const router = useRouter();
-  const id = homeItemId(video);
   const mediaType = homeMediaType(video);
   const isMusic = mediaType === 'music';
-  const open = () => {
-    if (isMusic) router.push({ pathname: '/video/videoDetailV2', params: homeMediaParams(video) });
-    else if (onPress) onPress(video);
-    else if (id) router.push({ pathname: '/video/videoDetailV2', params: { id } });
-  };
+  const press = { href: page ?? videoPage(video), onPress: onPress && !isMusic ? () => onPress(video) : undefined };
   return (
     <View style={variant === 'home' ? styles.home : styles.community}>
-      <VideoThumbnail picture={homeThumbnail(video)} duration={video.duration} mediaType={mediaType} onPress={open} />
+      <VideoThumbnail picture={homeThumbnail(video)} duration={video.duration} mediaType={mediaType} {...press} />
       <HeroInfo
         mediaType={mediaType}
         title={homeTitle(video)}
         authorId={contentOwnerId(video)}
         artist={firstPresent(video.artist)}
         views={viewsText(video.views, formatViews)}
-        onOpen={open}
+        {...press}
         onMore={onMore && !isMusic ? () => onMore(video) : undefined}
       />
     </View>

@@ -2,23 +2,22 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
-import { Tap } from '@/shell/controls/Tap';
+import { Tap, type TapProps } from '@/shell/controls/Tap';
 import { AppText } from '@/shell/text/AppText';
 import { videoTitleStyles } from './cardStyles';
 import { VideoCardOptions } from './VideoCardOptions';
 
-interface VideoCardHeadingProps {
+/** `href` and `onPress` open the video. */
+interface VideoCardHeadingProps extends Pick<TapProps, 'href' | 'onPress'> {
   title: string;
   compact?: boolean;
-  /** Opens the video. */
-  onPress?: () => unknown;
   onMore?: () => unknown;
   /** Stands in place of the options button. */
   action?: ReactNode;
 }
 
 /** The title of a video card, with its options beside it. */
-export function VideoCardHeading({ title, compact = false, onPress, onMore, action }: VideoCardHeadingProps) {
+export function VideoCardHeading({ title, compact = false, href, onPress, onMore, action }: VideoCardHeadingProps) {
   useUiLanguage();
   const look = videoTitleStyles[compact ? 'compact' : 'regular'];
   const text = (
@@ -28,8 +27,8 @@ export function VideoCardHeading({ title, compact = false, onPress, onMore, acti
   );
   return (
     <View style={styles.line}>
-      {onPress ? (
-        <Tap label={uiText('Reproducir ') + title} onPress={onPress} style={styles.area}>
+      {href || onPress ? (
+        <Tap label={uiText('Reproducir ') + title} href={href} onPress={onPress} style={styles.area}>
           {text}
         </Tap>
       ) : (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { lengthText } from '@/i18n/numbers';
 import { countOf } from '@/records/fields';
-import { Tap } from '@/shell/controls/Tap';
+import { Tap, type TapProps } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
@@ -10,25 +10,24 @@ import { useTheme } from '@/shell/theme/useTheme';
 import { LABEL_BACKGROUND, videoThumbnailStyle } from './cardStyles';
 import { MediaTypeBadge } from './MediaTypeBadge';
 
-interface VideoThumbnailProps {
+interface VideoThumbnailProps extends Pick<TapProps, 'href' | 'onPress'> {
   picture?: string;
   /** In seconds, as it is stored. */
   duration?: unknown;
   mediaType: 'video' | 'music';
-  onPress: () => unknown;
 }
 
-/** A card's thumbnail. Hidden from screen readers and keyboard, because the title below opens the same page. */
-export function VideoThumbnail({ picture, duration, mediaType, onPress }: VideoThumbnailProps) {
+/** For the picture of a card: hidden from screen readers and keyboard, because the title below opens the same page. */
+export const PICTURE_TAP = { label: '', 'aria-hidden': true, focusable: false, tabIndex: -1 } as const;
+
+/** A card's thumbnail. */
+export function VideoThumbnail({ picture, duration, mediaType, ...press }: VideoThumbnailProps) {
   const { theme } = useTheme();
   return (
     <Tap
+      {...PICTURE_TAP}
+      {...press}
       testID="video-card"
-      label=""
-      aria-hidden
-      focusable={false}
-      tabIndex={-1}
-      onPress={onPress}
       pressedStyle={styles.pressed}
       style={[styles.frame, { backgroundColor: picture ? theme.field : MISSING }]}
     >

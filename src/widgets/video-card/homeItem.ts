@@ -2,7 +2,7 @@ import { clockText } from '@/i18n/numbers';
 import { firstPresent, numberOf, textOf } from '@/records/fields';
 import { coverOf, titleOf } from '@/records/readers';
 import type { ContentItem } from '@/services/content/contentItem';
-import { isKorvexContent } from '@/services/content/contentKinds';
+import { homeMediaRoute, isKorvexContent } from '@/services/content/contentKinds';
 import type { ExternalContentItem } from '@/services/external/contentApi';
 import type { MusicItem } from '@/services/external/musicCatalogue';
 import type { VideoListItem } from './videoListItem';
@@ -20,6 +20,12 @@ const PROVIDER_NAMES: ReadonlyMap<string, string> = new Map([
 
 export function homeItemId({ id, videoId, uid }: ContentItem): string {
   return firstPresent(id, videoId, uid);
+}
+
+/** The address of the item's page. */
+export function videoPage(item: ContentItem) {
+  const id = homeItemId(item);
+  return id ? homeMediaRoute({ ...item, id }) : undefined;
 }
 
 export function homeTitle(item: ContentItem): string {

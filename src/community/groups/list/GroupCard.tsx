@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
@@ -13,14 +12,13 @@ import { groupMemberCount, privacies, topics } from '../groupTexts';
 
 export const GroupCard = memo(function GroupCard({ group }: { group: GroupSummary }) {
   useUiLanguage();
-  const router = useRouter();
   const colors = useGroupColors();
   const facts = `${uiText(privacies[group.privacy].label)} · ${groupMemberCount(group.memberCount)}`;
   return (
     <Tap
       label={group.name}
       namedByContent
-      onPress={() => router.push({ pathname: '/groups/[id]', params: { id: group.id } })}
+      href={{ pathname: '/groups/[id]', params: { id: group.id } }}
       style={[groupStyles.card, groupStyles.line, { backgroundColor: colors.card, borderColor: colors.border }]}
     >
       <View style={[groupStyles.tile, { backgroundColor: colors.soft }]}>

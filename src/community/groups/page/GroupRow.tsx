@@ -11,7 +11,7 @@ import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { GroupButton } from '@/widgets/groups/GroupButton';
 import { PersonRow } from '@/widgets/people/PersonRow';
-import { useOpenProfile } from '@/widgets/people/useOpenProfile';
+import { useProfilePage } from '@/widgets/people/useOpenProfile';
 import { groupStyles } from '../groupStyles';
 import type { Row } from './sections';
 import type { GroupActions } from './useGroupActions';
@@ -92,7 +92,6 @@ interface PersonCardProps {
 function PersonCard({ uid, name, line = '', end, children }: PersonCardProps) {
   const { theme } = useTheme();
   const person = usePerson(uid);
-  const openProfile = useOpenProfile();
   return (
     <View role="article" style={[groupStyles.card, styles.card, { borderColor: theme.border }]}>
       <PersonRow
@@ -100,7 +99,7 @@ function PersonCard({ uid, name, line = '', end, children }: PersonCardProps) {
         picture={person?.picture}
         user={person ?? undefined}
         lines={[line]}
-        onPress={() => openProfile(uid)}
+        href={useProfilePage(uid)}
         end={end}
         style={styles.person}
       />

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { Tap } from '@/shell/controls/Tap';
+import { Tap, type TapProps } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { AppText } from '@/shell/text/AppText';
@@ -49,20 +49,20 @@ export function Caption({ title, description, active, bottom, creator, children 
   );
 }
 
-interface CreatorProps {
+interface CreatorProps extends Pick<TapProps, 'href' | 'onPress'> {
   label: string;
   picture: ReactNode;
   name: string;
   detail: string;
-  onPress?: () => unknown;
 }
 
-export function Creator({ label, picture, name, detail, onPress }: CreatorProps) {
+export function Creator({ label, picture, name, detail, href, onPress }: CreatorProps) {
   return (
     <Tap
       label={uiText(label)}
       namedByContent
-      disabled={!onPress}
+      disabled={!href && !onPress}
+      href={href}
       onPress={onPress}
       style={[styles.creator, styles.shrinks]}
     >

@@ -8,14 +8,13 @@ import { personOf } from '@/services/people/userRecord';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { Avatar } from '@/widgets/people/Avatar';
 import { FollowButton } from '@/widgets/people/FollowButton';
-import { useOpenProfile } from '@/widgets/people/useOpenProfile';
+import { useProfilePage } from '@/widgets/people/useOpenProfile';
 import { showSafetyFailure } from '@/widgets/safety-menu/safetyAlerts';
 import { Caption, Creator, SourceLine } from '../overlay/Caption';
 
 export function ShortCaption({ short, active, bottom }: { short: VideoRecord; active: boolean; bottom: number }) {
   const ownerId = contentOwnerId(short);
   const author = usePerson(ownerId) ?? personOf(fieldsOf(short.user));
-  const openProfile = useOpenProfile();
   const name = author.name || textOf(short.authorName) || 'Korvex';
   const handle = author.username.replace(/^@/, '');
   const creator = (
@@ -25,7 +24,7 @@ export function ShortCaption({ short, active, bottom }: { short: VideoRecord; ac
         picture={<Avatar name={name} picture={author.picture} size={40} />}
         name={name}
         detail={handle && `@${handle}`}
-        onPress={ownerId ? () => openProfile(ownerId) : undefined}
+        href={useProfilePage(ownerId)}
       />
       <FollowButton uid={ownerId} overMedia onFailure={showSafetyFailure} style={styles.follow} />
     </>

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import type { Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -13,7 +13,7 @@ import { ON_FILL, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
 import { showFollowFailure } from '@/widgets/people/FollowButton';
-import { useOpenProfile } from '@/widgets/people/useOpenProfile';
+import { useProfilePage } from '@/widgets/people/useOpenProfile';
 import type { StoryRing } from './storyRings';
 
 export const RING_WIDTH = 80;
@@ -33,8 +33,7 @@ interface RingProps {
 export function Ring({ ring, selected, onSelect }: RingProps) {
   const { userId, kind, story, unseen } = ring;
   useUiLanguage();
-  const router = useRouter();
-  const openProfile = useOpenProfile();
+  const profile = useProfilePage(userId);
   const { theme, resolvedMode } = useTheme();
   const person = usePersonIfKnown(userId);
   const name = nameToShow(person, story?.username);
@@ -42,11 +41,6 @@ export function Ring({ ring, selected, onSelect }: RingProps) {
   const note = noteOf(ring);
   const badge = [styles.badge, { borderColor: theme.background }];
 
-  const open = () => {
-    if (kind === 'suggested') openProfile(userId);
-    else if (story) router.push({ pathname: '/stories/[id]', params: { id: story.id } });
-    else if (kind === 'mine') router.push('/stories/create');
-  };
   const nameText = (
     <AppText
       variant="caption"
@@ -64,7 +58,7 @@ export function Ring({ ring, selected, onSelect }: RingProps) {
     <View style={styles.item}>
       <Tap
         label={uiText(labelOf(ring), { value0: name })}
-        onPress={open}
+        href={kind === 'suggested' ? profile : storyPage(ring)}
         style={[styles.ring, { borderWidth: border.width, borderColor: border[resolvedMode] }]}
       >
         <Avatar name={name} picture={person?.picture || story?.avatar} size={58} />
@@ -116,6 +110,11 @@ function InlineFollow({ uid, name, borderColor }: { uid: string; name: string; b
 function stateOf({ kind, story, unseen }: StoryRing): keyof typeof BORDERS {
   if (kind === 'suggested' || !story) return 'none';
   return kind === 'mine' || unseen ? 'new' : 'seen';
+}
+
+function storyPage({ kind, story }: StoryRing): Href | undefined {
+  if (story) return { pathname: '/stories/[id]', params: { id: story.id } };
+  return kind === 'mine' ? '/stories/create' : undefined;
 }
 
 function noteOf({ kind, story, unseen }: StoryRing): string | undefined {

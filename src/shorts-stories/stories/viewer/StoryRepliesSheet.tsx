@@ -15,7 +15,7 @@ import type { SheetState } from '@/shell/sheets/useSheet';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
-import { useOpenProfile } from '@/widgets/people/useOpenProfile';
+import { useOpenProfile, useProfilePage } from '@/widgets/people/useOpenProfile';
 import { replyTime } from '../story';
 import { useStoryReplies } from './useStoryReplies';
 
@@ -67,7 +67,13 @@ function Reply({ reply, onOpen }: { reply: StoryReplyRecord; onOpen: (uid: strin
   const senderId = textOf(reply.senderId);
   const message = textOf(reply.message);
   return (
-    <Tap label={`${name}: ${message}`} disabled={!senderId} onPress={() => onOpen(senderId)} style={styles.reply}>
+    <Tap
+      label={`${name}: ${message}`}
+      disabled={!senderId}
+      href={useProfilePage(senderId)}
+      onPress={() => onOpen(senderId)}
+      style={styles.reply}
+    >
       <Avatar name={name} picture={firstPicture(reply, ['senderAvatar', 'avatar'])} size={52} />
       <View style={[styles.texts, { borderColor: theme.border }]}>
         <View style={styles.line}>
