@@ -240,6 +240,15 @@ test('seeking stays within the video', async () => {
   expect(places).toEqual([0, 60, 0]);
 });
 
+test('a video that is still loading begins where it was sought', async () => {
+  native.holdsLoads = true;
+  await open('a');
+  player.seekTo(20_000);
+  native.finishLoad?.();
+  await settle();
+  expect(native.currentTime).toBe(20);
+});
+
 test('another quality goes on where it was', async () => {
   const sources = { '720p': 'https://media.example/720.mp4', '1080p': 'https://media.example/1080.mp4' };
   player.setVideo({ id: 'a', sources });

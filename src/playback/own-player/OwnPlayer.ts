@@ -138,6 +138,8 @@ export class OwnPlayer {
       logFailure('GLOBAL VIDEO SEEK', error);
       return;
     }
+    // A load puts the video where it goes on.
+    if (this.#pendingKey) this.#resumeAt = target / 1000;
     this.position.set(target);
     this.#hasEnded = false;
   };
