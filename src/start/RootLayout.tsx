@@ -12,7 +12,6 @@ import { errorCode } from '@/platform/errorCode';
 import { listenForChoiceKeys } from '@/platform/input/choiceKeys';
 import { GestureRoot } from '@/platform/input/GestureRoot';
 import { listenForLostFocus } from '@/platform/input/lostFocus';
-import { listenForWheelBeside } from '@/platform/input/wheelBeside';
 import { deleteMediaLeftovers } from '@/platform/media/mediaLeftovers';
 import { presentPushes } from '@/platform/outside/pushes';
 import { FLOATING_FIRST } from '@/platform/window/floatingFirst';
@@ -44,6 +43,10 @@ presentPushes(shouldPresentNotification);
 untilIdle()
   .then(deleteMediaLeftovers)
   .catch(() => undefined);
+untilIdle()
+  .then(() => import('@/platform/input/wheelBeside'))
+  .then(({ listenForWheelBeside }) => listenForWheelBeside())
+  .catch(() => undefined);
 
 export function RootLayout({ likelyPages }: { likelyPages: readonly FetchPage[] }) {
   const session = useStore(rootSession);
@@ -51,7 +54,6 @@ export function RootLayout({ likelyPages }: { likelyPages: readonly FetchPage[] 
   useEffect(startInvitations, []);
   useEffect(startSafetyPreferences, []);
   useEffect(listenForChoiceKeys, []);
-  useEffect(listenForWheelBeside, []);
   useEffect(listenForLostFocus, []);
   useEffect(() => {
     lockOrientation(getAppOrientationLock()).catch((error: unknown) => {

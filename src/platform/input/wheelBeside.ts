@@ -1,7 +1,5 @@
 /**
  * Lets the mouse wheel scroll the page also where the pointer isn't over its list, such as in the margins or over a
- * playing video. Returns the function that stops it. Phones have no wheel.
+ * playing video. Phones have no wheel.
  */
-export function listenForWheelBeside(): () => void {
-  return () => undefined;
-}
+export function listenForWheelBeside(): void {}

@@ -11,10 +11,8 @@ let scroller: Element | undefined;
 let goal = 0;
 let lastAt = Number.NEGATIVE_INFINITY;
 
-export const listenForWheelBeside: typeof Native.listenForWheelBeside = () => {
+export const listenForWheelBeside: typeof Native.listenForWheelBeside = () =>
   addEventListener('wheel', onWheel, { passive: true });
-  return () => removeEventListener('wheel', onWheel);
-};
 
 function onWheel({ target, deltaX, deltaY, ctrlKey, timeStamp, isTrusted }: WheelEvent): void {
   if (!isTrusted || ctrlKey || Math.abs(deltaX) >= Math.abs(deltaY) || !(target instanceof Element)) return;

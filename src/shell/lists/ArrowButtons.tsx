@@ -1,0 +1,92 @@
+import { type RefObject, useEffect, useState } from 'react';
+import type { HostInstance } from 'react-native';
+import { scrollBehavior } from '@/platform/input/scrollBehavior';
+import { Icon } from '../icons/Icon';
+
+/** The share of its width by which a rail moves on. What was cut at its edge can be seen whole then. */
+const RAIL_STEP = 0.8;
+
+export interface ArrowButtonsProps {
+  /** Around the scroller. */
+  frame: RefObject<HostInstance | null>;
+  isPager: boolean | undefined;
+}
+
+export function ArrowButtons({ frame, isPager }: ArrowButtonsProps) {
+  const { hasLeft, hasRight } = useHiddenContent(frame);
+  const move = (direction: 1 | -1) => () => {
+    const scroller = scrollerIn(frame);
+    const left = direction * scroller.clientWidth * (isPager ? 1 : RAIL_STEP);
+    scroller.scrollBy({ left, behavior: scrollBehavior() });
+  };
+  return (
+    <>
+      {hasLeft && <Arrow side="left" onPress={move(-1)} />}
+      {hasRight && <Arrow side="right" onPress={move(1)} />}
+    </>
+  );
+}
+
+function scrollerIn(frame: RefObject<HostInstance | null>): Element {
+  const element: unknown = frame.current;
+  if (!(element instanceof Element) || !element.firstElementChild) throw new Error('The frame has no scroller.');
+  return element.firstElementChild;
+}
+
+/** At which ends of the scroller more can be seen. */
+function useHiddenContent(frame: RefObject<HostInstance | null>) {
+  const [hasLeft, setHasLeft] = useState(false);
+  const [hasRight, setHasRight] = useState(false);
+  useEffect(() => {
+    const scroller = scrollerIn(frame);
+    const measure = () => {
+      const { scrollLeft, scrollWidth, clientWidth } = scroller;
+      setHasLeft(scrollLeft > 1);
+      setHasRight(scrollLeft + clientWidth < scrollWidth - 1);
+    };
+    // Reports the first sizes too.
+    const sizes = new ResizeObserver(measure);
+    for (const element of [scroller, ...scroller.children]) sizes.observe(element);
+    scroller.addEventListener('scroll', measure, { passive: true });
+    return () => {
+      sizes.disconnect();
+      scroller.removeEventListener('scroll', measure);
+    };
+  }, [frame]);
+  return { hasLeft, hasRight };
+}
+
+/** For the mouse alone: keys and screen readers reach the content without it. */
+function Arrow({ side, onPress }: { side: 'left' | 'right'; onPress: () => void }) {
+  return (
+    <button
+      type="button"
+      aria-hidden
+      tabIndex={-1}
+      data-testid={`scroll-${side}`}
+      // The focus stays where it is.
+      onMouseDown={(event) => event.preventDefault()}
+      onClick={onPress}
+      style={{ ...ARROW, [side]: 8 }}
+    >
+      <Icon name={side === 'left' ? 'chevron-back' : 'chevron-forward'} size={20} color="#111111" />
+    </button>
+  );
+}
+
+const ARROW = {
+  position: 'absolute',
+  top: 'calc(50% - 18px)',
+  zIndex: 1,
+  display: 'flex',
+  alignItems: 'center',
+  justifyContent: 'center',
+  width: 36,
+  height: 36,
+  padding: 0,
+  border: '1px solid #E5E7EB',
+  borderRadius: 18,
+  background: '#FFFFFF',
+  boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
+  cursor: 'pointer',
+} as const;
