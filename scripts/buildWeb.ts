@@ -8,6 +8,7 @@ import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSyn
 import { extname, join } from 'node:path';
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib';
 import { takeBuildLock } from './buildLock.ts';
+import { shortenNames } from './shortNames.ts';
 import { splitEntry } from './splitEntry.ts';
 
 const root = join(import.meta.dirname, '..');
@@ -25,6 +26,7 @@ const SOURCES = [
   'app.config.ts',
   'metro.config.cjs',
   'package-lock.json',
+  'scripts/shortNames.ts',
   'scripts/splitEntry.ts',
   'tsconfig.json',
 ];
@@ -91,6 +93,7 @@ function build(hash: string): void {
     console.error(stdout + stderr);
     process.exit(1);
   }
+  shortenNames(fresh);
   splitEntry(fresh);
   compressTexts();
   writeFileSync(join(fresh, STAMP), hash);
