@@ -5,6 +5,8 @@ import { Icon } from '../icons/Icon';
 
 /** The share of its width by which a rail moves on. What was cut at its edge can be seen whole then. */
 const RAIL_STEP = 0.8;
+/** Lower rails hold words, such as tabs. */
+const LOWEST_PICTURES = 80;
 
 export interface ArrowButtonsProps {
   /** Around the scroller. */
@@ -14,6 +16,10 @@ export interface ArrowButtonsProps {
 
 export function ArrowButtons({ frame, isPager }: ArrowButtonsProps) {
   const { hasLeft, hasRight } = useHiddenContent(frame);
+  useEffect(() => {
+    const scroller = scrollerIn(frame);
+    if (scroller.clientHeight < LOWEST_PICTURES) scroller.style.maskImage = fadeOut(hasLeft, hasRight);
+  }, [frame, hasLeft, hasRight]);
   const move = (direction: 1 | -1) => () => {
     const scroller = scrollerIn(frame);
     const left = direction * scroller.clientWidth * (isPager ? 1 : RAIL_STEP);
@@ -27,10 +33,18 @@ export function ArrowButtons({ frame, isPager }: ArrowButtonsProps) {
   );
 }
 
-function scrollerIn(frame: RefObject<HostInstance | null>): Element {
+/** Lets the words end where an arrow lies over them. */
+function fadeOut(atLeft: boolean, atRight: boolean): string {
+  const left = atLeft ? 'transparent 40px, black 72px' : 'black';
+  const right = atRight ? 'black calc(100% - 72px), transparent calc(100% - 40px)' : 'black';
+  return `linear-gradient(to right, ${left}, ${right})`;
+}
+
+function scrollerIn(frame: RefObject<HostInstance | null>): HTMLElement {
   const element: unknown = frame.current;
-  if (!(element instanceof Element) || !element.firstElementChild) throw new Error('The frame has no scroller.');
-  return element.firstElementChild;
+  const scroller = element instanceof Element && element.firstElementChild;
+  if (!(scroller instanceof HTMLElement)) throw new Error('The frame has no scroller.');
+  return scroller;
 }
 
 /** At which ends of the scroller more can be seen. */
