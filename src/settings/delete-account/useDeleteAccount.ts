@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { errorCode, logFailure } from '@/platform/errorCode';
@@ -11,7 +10,6 @@ import { deleteAccount } from './deleteAccount';
 /** Asks twice, then deletes the account, and tells how it went. */
 export function useDeleteAccount() {
   const t = useKeyedText();
-  const router = useRouter();
   const logout = useLogout();
   const text = (key: string) => asWritten(t(key));
   const ask = (title: string, message: string, confirm: string, destructive = true) =>
@@ -27,8 +25,8 @@ export function useDeleteAccount() {
     if (!user) return showAlert(text('delete_error_title'), text('delete_no_session'));
     try {
       await deleteAccount(user);
-      const done = { text: text('delete_done'), onPress: () => router.replace('/login') };
-      showAlert(text('delete_success_title'), text('delete_success_text'), [done]);
+      // By then the gate has opened the login page. Opening it again would drop what is typed there at once.
+      showAlert(text('delete_success_title'), text('delete_success_text'), [{ text: text('delete_done') }]);
     } catch (error) {
       logFailure('DELETE ACCOUNT', error);
       if (errorCode(error) === 'auth/requires-recent-login') void offerNewSignIn();
