@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { missionDayKey, missionWeekKey } from '../src/records/missionKeys.ts';
+import { catchShares } from './support/share';
 import { errorsOf, expect, signIn, test } from './support/test.ts';
 
 const TODAY = { lastMissionReset: missionDayKey(), lastWeeklyReset: missionWeekKey() };
@@ -192,13 +193,9 @@ test('somebody invites their fifth friend and earns the badge', async ({ page, n
 
   const code = await page.getByTestId('invitation-code').innerText();
   const link = `${backend.origin}/invite/${code}`;
-  await page.evaluate(() => {
-    navigator.share = async ({ text } = {}) => {
-      document.title = text ?? '';
-    };
-  });
+  const sharedText = await catchShares(page);
   await button(page, 'Compartir invitación').click();
-  await expect.poll(() => page.title()).toContain(`Únete a Korvex: ${link} · Al crear tu cuenta`);
+  await expect.poll(sharedText).toContain(`Únete a Korvex: ${link} · Al crear tu cuenta`);
   await button(page, 'Copiar enlace y código').click();
   await expectAlert(page, 'Invitación copiada');
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(`${link} · ${code}`);

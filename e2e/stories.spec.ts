@@ -56,12 +56,12 @@ test('a new story tells its author that it waits, shows once it is approved, and
   backend,
 }) => {
   await backend.reviewMode('hold');
-  await button(page, 'Crear historia').click();
+  await link(page, 'Crear historia').click();
   await choose(page, 'Elegir contenido', 'photo-concert.jpg');
   await button(page, 'Compartir historia').click();
   await expect(page.getByText('En procesamiento')).toBeVisible();
   await button(page, 'Cerrar historia').click();
-  await button(page, 'Ver tu historia').click();
+  await link(page, 'Ver tu historia').click();
   await expect(page.getByText('En procesamiento')).toBeVisible();
 
   const [story] = await backend.documents('stories');
@@ -71,7 +71,7 @@ test('a new story tells its author that it waits, shows once it is approved, and
   await backend.decide(`stories/${story?.id}`, 'rejected');
   await expect(page.getByText('Rechazado')).toBeVisible();
   await button(page, 'Cerrar historia').click();
-  await expect(button(page, 'Crear historia')).toBeVisible();
+  await expect(link(page, 'Crear historia')).toBeVisible();
 });
 
 test('a deletion that ends late leaves the user where they are by then', async ({ page, backend }) => {

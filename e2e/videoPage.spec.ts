@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { catchShares } from './support/share';
 import { expect, signIn, test } from './support/test.ts';
 
 const VIDEO = 'carretera-violeta';
@@ -20,17 +21,14 @@ test('somebody likes, saves and shares a video, and follows its author', async (
   const before = await backend.document(`publicaciones/${VIDEO}`);
   // The ad under the description.
   await expect(page.getByText('Tu próximo ritmo empieza aquí')).toBeVisible();
-  await page.evaluate(() => {
-    navigator.share = async ({ text } = {}) => {
-      document.title = text ?? '';
-    };
-  });
+  const sharedText = await catchShares(page);
 
   await action(page, 'like').click();
   await action(page, 'save').click();
   await expect(action(page, 'save')).toHaveText(/Guardados/);
   await action(page, 'share').click();
-  await expect(page).toHaveTitle(`Mira este video en Korvex 👇 ${new URL(`/video/${VIDEO}`, page.url())}`);
+  const address = new URL(`/video/${VIDEO}`, page.url());
+  await expect.poll(sharedText).toBe(`Mira este video en Korvex 👇\n${address}`);
   // The bell follows first: nobody hears of people whom they don't follow.
   await button(page, 'Notificaciones').click();
   await expect(button(page, 'Siguiendo')).toBeVisible();
