@@ -43,7 +43,7 @@ function fadeOut(atLeft: boolean, atRight: boolean): string {
 function scrollerIn(frame: RefObject<HostInstance | null>): HTMLElement {
   const element: unknown = frame.current;
   const scroller = element instanceof Element && element.firstElementChild;
-  if (!(scroller instanceof HTMLElement)) throw new Error('The frame has no scroller.');
+  if (!(scroller instanceof HTMLElement)) throw new Error('no-scroller');
   return scroller;
 }
 
