@@ -22,7 +22,7 @@ import { Quiet } from './workers/quiet.ts';
 import { keepQuotations } from './workers/quotations.ts';
 import { ReviewWorker } from './workers/review.ts';
 import { keepSearchFields } from './workers/searchFields.ts';
-import { keepNewestNotices } from './workers/sentNotices.ts';
+import { keepNewestNotices, removeNoticesOfDeletedComments } from './workers/sentNotices.ts';
 import { keepThreadCounts } from './workers/threadCounts.ts';
 import { keepUsedIds } from './workers/usedIds.ts';
 
@@ -92,6 +92,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     keepUsedIds,
     keepLikes,
     keepNewestNotices,
+    removeNoticesOfDeletedComments,
     keepQuotations,
     keepSearchFields,
   ].map((keep) => keep(store));

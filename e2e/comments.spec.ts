@@ -98,7 +98,8 @@ test('Ana comments, Beto replies, and she likes, edits, deletes and reports', as
   const notices = (await backend.documents('notifications'))
     .filter(({ data }) => data.senderId === 'ana' || data.senderId === 'beto')
     .map(({ data }) => `${data.senderId} ${data.type} ${data.recipientId}`);
-  expect(notices.sort()).toEqual(['ana comment teo', 'ana comment_like beto', 'beto comment teo', 'beto reply ana']);
+  // The notice about her comment went with it.
+  expect(notices.sort()).toEqual(['ana comment_like beto', 'beto comment teo', 'beto reply ana']);
   expect(errors).toEqual([]);
 });
 

@@ -4,22 +4,26 @@ import { matchesPassword } from './passwords.ts';
 
 type Done = (error: Error | null, key: Buffer) => void;
 
-/** What ends each derivation that runs. */
-const running = vi.hoisted((): Done[] => []);
+/** The passwords whose derivation runs, with what ends it. */
+const running = vi.hoisted((): [password: string, done: Done][] => []);
 
 vi.mock('node:crypto', async (importOriginal) => ({
   ...(await importOriginal<object>()),
-  scrypt: (...args: unknown[]) => running.push(args.at(-1) as Done),
+  scrypt: (...args: unknown[]) => running.push([String(args[0]), args.at(-1) as Done]),
 }));
 
-test('two passwords are checked at a time, and one that fails makes room too', async () => {
-  const checks = Promise.allSettled(Array.from({ length: 4 }, () => matchesPassword('wrong', null)));
-  await eventually(() => expect(running).toHaveLength(2));
-  running.shift()?.(new Error('out of memory'), Buffer.alloc(32));
-  await eventually(() => expect(running).toHaveLength(2));
-  for (const _ of [1, 2, 3]) {
+test('two passwords are checked at a time, the newest first, and one that fails makes room too', async () => {
+  const passwords = ['first', 'second', 'third', 'newest'];
+  const checks = Promise.allSettled(passwords.map((password) => matchesPassword(password, null)));
+  const end = async (error: Error | null) => {
     await eventually(() => expect(running).not.toHaveLength(0));
-    running.shift()?.(null, Buffer.alloc(32));
-  }
+    const [password, done] = running.shift() ?? [];
+    done?.(error, Buffer.alloc(32));
+    return password;
+  };
+  await eventually(() => expect(running).toHaveLength(2));
+  expect(await end(new Error('out of memory'))).toBe('first');
+  await eventually(() => expect(running).toHaveLength(2));
+  expect([await end(null), await end(null), await end(null)]).toEqual(['second', 'newest', 'third']);
   expect((await checks).map(({ status }) => status)).toEqual(['rejected', 'fulfilled', 'fulfilled', 'fulfilled']);
 });

@@ -33,16 +33,21 @@ export async function matchesPassword(password: string, hash: string | null): Pr
   return timingSafeEqual(key, Buffer.from(expected, 'hex')) && hash !== null;
 }
 
-/**
- * What each of the next two derivations waits for. Node reads files on the same four threads: with two of them left free,
- * pictures and videos load while many people sign in.
- */
-const turns: Promise<unknown>[] = [Promise.resolve(), Promise.resolve()];
+/** Node reads files on the same four threads: two are left free, so that pictures load while many people sign in. */
+let freeTurns = 2;
+const waiting: (() => void)[] = [];
 
-function derive(password: string, salt: Buffer): Promise<Buffer> {
-  const key = Promise.resolve(turns.shift()).then(() => deriveNow(password, salt));
-  turns.push(key.catch(() => {}));
-  return key;
+/** The newest comes first. Otherwise somebody who sends hundreds of wrong passwords would keep everybody else waiting. */
+async function derive(password: string, salt: Buffer): Promise<Buffer> {
+  if (freeTurns === 0) await new Promise<void>((resolve) => waiting.push(resolve));
+  else freeTurns -= 1;
+  try {
+    return await deriveNow(password, salt);
+  } finally {
+    const next = waiting.pop();
+    if (next) next();
+    else freeTurns += 1;
+  }
 }
 
 function deriveNow(password: string, salt: Buffer): Promise<Buffer> {

@@ -70,9 +70,25 @@ test('a notice loses what it quotes with the comment or video, and gets it back 
   for (const path of ['postComments/c', 'publicaciones/v']) project.review.decide(path, 'approved');
   expect(quotes()).toEqual([onPost.text, 'Gol']);
   write('publicaciones/v', { visibility: 'private' });
-  remove('postComments/c');
-  expect(quotes()).toEqual([null, null]);
+  expect(quotes()).toEqual([onPost.text, null]);
   expect(record('notifications/like')).not.toHaveProperty('text');
+});
+
+test('a deleted comment takes the notices about it along', () => {
+  const onVideo = { ...fromBo, type: 'comment', videoId: 'v', postId: 'v' };
+  put({
+    ...{ 'publicaciones/v/comments/c': by('bo'), 'postComments/c': onPost },
+    'commentReplies/r': { ...by('bo'), commentRef: 'c' },
+    'notifications/on-video': { ...onVideo, commentId: 'c' },
+    'notifications/on-post': { ...fromBo, type: 'comment', postId: 'p', commentId: 'c' },
+    'notifications/reply': { ...fromBo, type: 'reply', postId: 'p', commentId: 'c', replyId: 'r' },
+  });
+  remove('publicaciones/v/comments/c');
+  expect(inbox()).toEqual(['notifications/on-post', 'notifications/reply']);
+  write('postComments/c', { deleted: true });
+  expect(inbox()).toEqual(['notifications/reply']);
+  remove('commentReplies/r');
+  expect(inbox()).toEqual([]);
 });
 
 test('nobody is found by words that are neither in their texts nor in their name', () => {

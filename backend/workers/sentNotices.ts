@@ -1,7 +1,10 @@
 import { uidOf } from '../../src/records/uids.ts';
-import { eventOf } from '../access/notices.ts';
+import { eventOf, subjectOf } from '../access/notices.ts';
+import { isThere, parentOf } from '../access/threads.ts';
+import { kindOf } from '../deletion/links.ts';
+import { having } from '../firestore/commonFilters.ts';
 import { type Filter, Reference, type StoredDocument, type Value } from '../firestore/model.ts';
-import { collectionOf } from '../firestore/paths.ts';
+import { collectionOf, idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import type { FieldName } from '../serverRecords.ts';
 
@@ -45,5 +48,35 @@ export function keepNewestNotices(store: DocumentStore): () => void {
       const earlier = all.filter((notice) => notice.path !== path && eventOf(notice.fields) === event);
       if (earlier.length > 0) store.commit(earlier.map((notice) => ({ kind: 'delete', path: notice.path })));
     }
+  });
+}
+
+/** The field by which notices name such a record. */
+const NAMED_IN: ReadonlyMap<string, FieldName> = new Map([
+  ['publicaciones', 'videoId'],
+  ['publicaciones/comments', 'commentId'],
+  ['postComments', 'commentId'],
+  ['commentReplies', 'replyId'],
+]);
+
+/** The notices about a video, comment or reply itself, in the newer collection. */
+export function noticesAbout(store: DocumentStore, path: string): StoredDocument[] {
+  const field = NAMED_IN.get(kindOf(path));
+  if (!field) return [];
+  const where = having({ [field]: idOf(path) });
+  return store.find({ collection: 'notifications', where }, ({ fields }) => subjectOf(fields) === path);
+}
+
+/**
+ * A deleted comment takes the notices about it along: whoever comments and deletes again and again doesn't fill the inbox
+ * with it. Returns the function that stops it.
+ */
+export function removeNoticesOfDeletedComments(store: DocumentStore): () => void {
+  return store.onCommit(({ changes }) => {
+    const notices = changes.flatMap(({ path, before, after }) => {
+      const isDeletedComment = before && parentOf(path, before.fields) && isThere(before) && !isThere(after);
+      return isDeletedComment ? noticesAbout(store, path) : [];
+    });
+    if (notices.length > 0) store.commit(notices.map((notice) => ({ kind: 'delete', path: notice.path })));
   });
 }
