@@ -68,6 +68,8 @@ test('a new story tells its author that it waits, shows once it is approved, and
   await backend.decide(`stories/${story?.id}`);
   await expect(page.getByTestId('story-media').locator('img')).toHaveJSProperty('complete', true);
   await expect(page.getByText('1 visualización')).toBeVisible();
+  // A story that is only marked as deleted doesn't count.
+  await backend.put('stories/deleted', { userId: 'ana', deleted: true, expiresAt: { $time: 3_600_000 } });
   await backend.decide(`stories/${story?.id}`, 'rejected');
   await expect(page.getByText('Rechazado')).toBeVisible();
   await button(page, 'Cerrar historia').click();

@@ -14,7 +14,8 @@ import { splitEntry } from './splitEntry.ts';
 const root = join(import.meta.dirname, '..');
 const dist = join(root, 'dist');
 const target = join(dist, 'web');
-const fresh = join(dist, 'web-new');
+/** Not shared with an interrupted build: its export can still be running. */
+const fresh = join(dist, `web-${process.pid}`);
 const EXPO = join(root, 'node_modules', 'expo', 'bin', 'cli');
 const STAMP = '.built-from';
 
@@ -79,8 +80,9 @@ function compressTexts(): void {
 
 function build(hash: string): void {
   console.log('Building the browser app…');
-  // What an interrupted build has left.
-  rmSync(fresh, { recursive: true, force: true });
+  for (const leftover of readdirSync(dist).filter((name) => name.startsWith('web-'))) {
+    rmSync(join(dist, leftover), { recursive: true, force: true });
+  }
   try {
     execFileSync(process.execPath, [EXPO, 'export', '--platform', 'web', '--output-dir', fresh], {
       cwd: root,

@@ -41,7 +41,7 @@ export const ActivityRow = memo(function ActivityRow({ item, onOpen, onDelete }:
   const message = getActivityMessage(item);
   const time = useAge(item.createdAt, formatActivityTime);
   const isUnread = item.read === false;
-  // The name lies inside the notice's own link.
+  // The name stands inside the notice's link, which a browser would follow as well.
   const openSender = profile && ((event: GestureResponderEvent) => takePress(event) && router.push(profile));
   const spoken = [`${name} ${message}`, handle, time, isUnread && uiText('Sin leer')].filter(Boolean).join(' · ');
 

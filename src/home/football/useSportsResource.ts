@@ -25,7 +25,10 @@ export function useSportsResource(request: SportsRequest, { isShown = true, inte
   const cycle = `${attempt} ${sent}`;
   const isScores = request.action === 'scores';
   const [last, setLast] = useState({
-    ...{ cycle, data: undefined, error: false, answeredAt: 0 },
+    cycle,
+    data: undefined,
+    error: false,
+    answeredAt: 0,
     ...(isScores && lastScores.get()),
   });
   const { data, error = false, answeredAt = 0 } = last.cycle === cycle ? last : {};

@@ -10,8 +10,6 @@ import { IconTile } from '../kit/IconTile';
 import { useMenuColors } from '../kit/useMenuColors';
 import type { SafetySection } from './safetySections';
 
-const NOBODY: readonly string[] = [];
-
 interface Props {
   section: SafetySection;
   /** Missing until the list is known. */
@@ -24,8 +22,8 @@ interface Props {
 export function SafetyListCard({ section, ids, disabled, savingId, onUndo }: Props) {
   useUiLanguage();
   const colors = useMenuColors();
-  const { people, isReading } = usePeople((section.list === 'blockedUsers' && ids) || NOBODY);
-  // No id shows only to turn into a name.
+  const { people, isReading } = usePeople(ids ?? [], section.list === 'blockedUsers');
+  // Until the names have been read the list shows as loading, not with the ids.
   const known = isReading && people.size === 0 ? undefined : ids;
 
   const entries = known?.map((id) => {

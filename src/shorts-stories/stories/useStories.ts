@@ -27,13 +27,14 @@ export function useStories({ paused = false } = {}): Load<Story> {
   const approved = useSafeLoad(useLiveQuery(['stories'], approvedStories, { paused }));
   return useMemo(() => {
     if (own.state !== 'ready') return own;
+    const mine = own.items.filter((record) => !isWithdrawn({ ...record, moderation: null }));
     const isFollowed = (author: unknown) => following?.some((followed) => followed === author);
     return mapLoad(approved, (records) => {
       const others = records.filter(
         (record) =>
           record.userId !== uid && !isWithdrawn(record) && (!isForFollowers(record) || isFollowed(record.userId)),
       );
-      return [...own.items, ...others].map(storyOf);
+      return [...mine, ...others].map(storyOf);
     });
   }, [own, approved, following, uid]);
 }
