@@ -59,11 +59,11 @@ test('the inbox filters, marks, and deletes one and all', async ({ page, backend
   await expect(rows).toHaveCount(5);
 
   const follow = rows.filter({ hasText: 'seguirte' });
-  async function swipe(distance: number): Promise<void> {
+  async function swipe(distance: number, from = 340): Promise<void> {
     const y = ((await follow.boundingBox())?.y ?? 0) + 38;
-    await page.mouse.move(340, y);
+    await page.mouse.move(from, y);
     await page.mouse.down();
-    await page.mouse.move(340 - distance, y, { steps: 10 });
+    await page.mouse.move(from - distance, y, { steps: 10 });
     await page.mouse.up();
   }
   // It begins on "Seguir", which must not be pressed by it.
@@ -74,7 +74,8 @@ test('the inbox filters, marks, and deletes one and all', async ({ page, backend
   await page.mouse.down();
   await page.mouse.up();
   await expect.poll(async () => (await follow.boundingBox())?.x).toBe(0);
-  await swipe(140);
+  // This one begins on the notice's link.
+  await swipe(140, 200);
   await button(page, 'Eliminar').nth(2).click();
   await expect(follow).toHaveCount(0);
 

@@ -6,7 +6,10 @@ export function linkProps(_page: Href | undefined): object {
   return {};
 }
 
-/** Keeps a browser from following a pressed link by itself. Returns false where it should, as for Ctrl and click. */
+/**
+ * Keeps a browser from following a pressed link by itself. Returns false where the app shouldn't either: the browser opens
+ * what is pressed with Ctrl, and nothing opens at the end of a drag.
+ */
 export function takePress(_event: GestureResponderEvent): boolean {
   return true;
 }

@@ -3,11 +3,24 @@ import type * as Native from './pageLink';
 
 const ROUTE_GROUP = /\/\([^/]+\)/g;
 
-// Dragging a link would end the swipe of a row. Unit tests may run without a document.
+/** Whether the last press has become a drag. As with the browser's own drags, it doesn't open the link then. */
+let isDragged = false;
+
+// Unit tests may run without a document.
 if (typeof document !== 'undefined') {
-  document.addEventListener('dragstart', (event) => {
-    if (event.target instanceof HTMLAnchorElement) event.preventDefault();
-  });
+  const keepInPlace = (event: DragEvent) => {
+    if (!(event.target instanceof HTMLAnchorElement)) return;
+    isDragged = true;
+    event.preventDefault();
+    // react-native-web would end the swipe of a row.
+    event.stopPropagation();
+  };
+  const forget = () => {
+    isDragged = false;
+  };
+  document.addEventListener('dragstart', keepInPlace, true);
+  document.addEventListener('pointerdown', forget, true);
+  document.addEventListener('keydown', forget, true);
 }
 
 export const linkProps: typeof Native.linkProps = (page) =>
@@ -15,7 +28,7 @@ export const linkProps: typeof Native.linkProps = (page) =>
 
 export const takePress: typeof Native.takePress = (event) => {
   const click: unknown = event.nativeEvent;
-  if (click instanceof MouseEvent && (click.ctrlKey || click.metaKey || click.shiftKey)) return false;
+  if (!isDragged && click instanceof MouseEvent && (click.ctrlKey || click.metaKey || click.shiftKey)) return false;
   event.preventDefault();
-  return true;
+  return !isDragged;
 };

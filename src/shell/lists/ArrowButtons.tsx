@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { type MouseEvent as Press, type RefObject, useEffect, useRef, useState } from 'react';
 import type { HostInstance } from 'react-native';
 import { scrollBehavior } from '@/platform/input/scrollBehavior';
 import { Icon } from '../icons/Icon';
@@ -20,10 +20,13 @@ export function ArrowButtons({ frame, isPager }: ArrowButtonsProps) {
     const scroller = scrollerIn(frame);
     if (scroller.clientHeight < LOWEST_PICTURES) scroller.style.maskImage = fadeOut(hasLeft, hasRight);
   }, [frame, hasLeft, hasRight]);
-  const move = (direction: 1 | -1) => () => {
+  const goal = useQuickPresses(frame);
+  const move = (direction: 1 | -1) => (press: Press) => {
     const scroller = scrollerIn(frame);
-    const left = direction * scroller.clientWidth * (isPager ? 1 : RAIL_STEP);
-    scroller.scrollBy({ left, behavior: scrollBehavior() });
+    // A quick second press comes while the scroller is still on its way.
+    const from = (press.detail > 1 ? goal.current : undefined) ?? scroller.scrollLeft;
+    goal.current = from + direction * scroller.clientWidth * (isPager ? 1 : RAIL_STEP);
+    scroller.scrollBy({ left: goal.current - scroller.scrollLeft, behavior: scrollBehavior() });
   };
   return (
     <>
@@ -70,8 +73,29 @@ function useHiddenContent(frame: RefObject<HostInstance | null>) {
   return { hasLeft, hasRight };
 }
 
+/**
+ * Where the last press of an arrow leads. An arrow goes away at its end of the scroller, so the quick presses that still
+ * follow are kept from what lies below it.
+ */
+function useQuickPresses(frame: RefObject<HostInstance | null>) {
+  const goal = useRef<number>(undefined);
+  useEffect(() => {
+    const scroller = scrollerIn(frame);
+    const take = (press: Event) => {
+      const follows = press instanceof MouseEvent && press.detail > 1;
+      if (!follows) goal.current = undefined;
+      if (goal.current === undefined) return;
+      press.preventDefault();
+      press.stopPropagation();
+    };
+    scroller.addEventListener('click', take, true);
+    return () => scroller.removeEventListener('click', take, true);
+  }, [frame]);
+  return goal;
+}
+
 /** For the mouse alone: keys and screen readers reach the content without it. */
-function Arrow({ side, onPress }: { side: 'left' | 'right'; onPress: () => void }) {
+function Arrow({ side, onPress }: { side: 'left' | 'right'; onPress: (press: Press) => void }) {
   return (
     <button
       type="button"
