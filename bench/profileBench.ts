@@ -37,7 +37,13 @@ async function makeFamous(backend: TestBackend): Promise<void> {
 const authorToHeader: Measure = async (page) => {
   await openHome(page);
   // Which cards come first, and whether they name their author, changes from visit to visit.
-  const author = await scrollTo(page, page.getByRole('link', { name: /vistas?$/ }).first());
+  const author = await scrollTo(
+    page,
+    page
+      .locator('a[href^="/user/"]')
+      .filter({ hasText: /vistas?$/ })
+      .first(),
+  );
   await page.waitForTimeout(500);
   return pressAndWait(author, '[data-testid=profile-summary]');
 };
