@@ -1,9 +1,8 @@
 import { ownerOf } from '../../src/records/author.ts';
 import { isRecordId } from '../../src/records/recordId.ts';
 import { uidOf } from '../../src/records/uids.ts';
-import { kindOf } from '../deletion/links.ts';
 import type { Fields } from '../firestore/model.ts';
-import { collectionOf, idOf } from '../firestore/paths.ts';
+import { collectionOf, idOf, kindOf } from '../firestore/paths.ts';
 import type { FieldName } from '../serverRecords.ts';
 import { uidsIn } from './people.ts';
 import { type Edit, isServerTime, type Look, type Rule, touchesOnly } from './rule.ts';

@@ -1,6 +1,6 @@
 import { Refusal } from '../errors.ts';
 import type { Change, Commit, Reader, StoredDocument, Visible } from '../firestore/model.ts';
-import { collectionOf } from '../firestore/paths.ts';
+import { collectionOf, kindOf } from '../firestore/paths.ts';
 import type { FieldName } from '../serverRecords.ts';
 import {
   lastMessage,
@@ -141,8 +141,7 @@ export function checkCommit(caller: Caller | null, commit: Commit, reader: Reade
 
 /** The first written field that no description names. Nobody would review what it holds, yet a reader might show it. */
 function unknownField({ path, after, changed }: Edit): FieldName | undefined {
-  const kind = path.split('/').filter((_, index) => index % 2 === 0);
-  const known = FIELDS_OF.get(kind.join('/'));
+  const known = FIELDS_OF.get(kindOf(path));
   return known && changed.find((name) => after[name] !== undefined && !known.includes(name));
 }
 

@@ -1,7 +1,7 @@
 import { ownerOf } from '../../src/records/author.ts';
 import { counterOf, parentOf } from '../access/threads.ts';
 import type { StoredDocument } from '../firestore/model.ts';
-import { idOf } from '../firestore/paths.ts';
+import { idOf, kindOf } from '../firestore/paths.ts';
 import type { FieldName } from '../serverRecords.ts';
 
 /** The record that a comment, reply or mark hangs on, and the field that counts it there. */
@@ -19,14 +19,6 @@ const MARKS: ReadonlyMap<string, { marked: string; counter?: FieldName }> = new 
   ['commentLikes', { marked: 'postComments', counter: 'likes' }],
   ['replyLikes', { marked: 'commentReplies', counter: 'likes' }],
 ]);
-
-/** The names of a record's collections: "users/savedVideos" for "users/ana/savedVideos/v1". */
-export function kindOf(path: string): string {
-  return path
-    .split('/')
-    .filter((_, index) => index % 2 === 0)
-    .join('/');
-}
 
 export function linkOf({ path, fields }: StoredDocument): Link | undefined {
   const kind = kindOf(path);

@@ -2,9 +2,10 @@ import { ownerOf } from '../../src/records/author.ts';
 import { uidOf } from '../../src/records/uids.ts';
 import { pageOf } from '../access/notices.ts';
 import type { StoredDocument } from '../firestore/model.ts';
+import { kindOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import type { FieldName } from '../serverRecords.ts';
-import { kindOf, linkOf } from './links.ts';
+import { linkOf } from './links.ts';
 
 /** The record `{collection}/{uid}` goes, with all that lies under it. */
 const NAMED_BY_UID = [

@@ -5,10 +5,11 @@ import { uidOf } from '../../src/records/uids.ts';
 import { mayRead } from '../access/table.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import type { Fields, StoredDocument, Value, Write } from '../firestore/model.ts';
+import { kindOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import type { FieldName } from '../serverRecords.ts';
 import { caseOf, closedCase } from '../workers/cases.ts';
-import { kindOf, linkOf } from './links.ts';
+import { linkOf } from './links.ts';
 
 type Removed = ReadonlyMap<string, StoredDocument>;
 

@@ -12,6 +12,14 @@ export function idOf(path: string): string {
   return path.slice(path.lastIndexOf('/') + 1);
 }
 
+/** The names of a record's collections: "users/savedVideos" for "users/ana/savedVideos/v1". */
+export function kindOf(documentPath: string): string {
+  return documentPath
+    .split('/')
+    .filter((_, index) => index % 2 === 0)
+    .join('/');
+}
+
 export function checkDocumentPath(path: string): void {
   if (!isPath(path) || path.split('/').length % 2 !== 0) {
     throw new Refusal('INVALID_ARGUMENT', `"${path}" is not the path of a document.`);

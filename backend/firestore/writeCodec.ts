@@ -5,10 +5,11 @@ import { MOST_LIST_CHANGES, MOST_WRITES } from './limits.ts';
 import type { CommitResult, Precondition, Transform, Write } from './model.ts';
 
 export function decodeWrites(codec: Codec, json: unknown): Write[] {
-  const writes = listOf(json).map((write) => decodeWrite(codec, objectOf(write)));
-  if (writes.length > MOST_WRITES) {
+  const list = listOf(json);
+  if (list.length > MOST_WRITES) {
     throw new Refusal('INVALID_ARGUMENT', `A commit takes at most ${MOST_WRITES} writes.`);
   }
+  const writes = list.map((write) => decodeWrite(codec, objectOf(write)));
   if (writes.reduce((sum, write) => sum + listChangesOf(write), 0) > MOST_LIST_CHANGES) {
     throw new Refusal('INVALID_ARGUMENT', `A commit adds and removes at most ${MOST_LIST_CHANGES} values of lists.`);
   }

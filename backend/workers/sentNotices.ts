@@ -1,10 +1,9 @@
 import { uidOf } from '../../src/records/uids.ts';
 import { eventOf, subjectOf } from '../access/notices.ts';
 import { isThere, parentOf } from '../access/threads.ts';
-import { kindOf } from '../deletion/links.ts';
 import { having } from '../firestore/commonFilters.ts';
 import { type Filter, Reference, type StoredDocument, type Value } from '../firestore/model.ts';
-import { collectionOf, idOf } from '../firestore/paths.ts';
+import { collectionOf, idOf, kindOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import type { FieldName } from '../serverRecords.ts';
 
