@@ -453,6 +453,11 @@ test.each<Case>([
   ],
   ['ask a question', 'bo', put('posts/new', { ...newPost, poll: { question: '¿Sí?', options: [{ text: 'Sí' }] } })],
   ['delete what is gone already', 'bo', remove('playlists/gone')],
+  [
+    'edit a record of an older version',
+    'ana',
+    edit('publicaciones/older', { text: 'Adiós', commentsEnabled: false, moderation: pending }),
+  ],
   ['pin an own post and choose its readers', 'ana', edit('posts/open', { pinned: true, visibility: 'followers' })],
   [
     'add the file to an own video',
@@ -463,10 +468,10 @@ test.each<Case>([
   expect(mayCommit(who, writes)).toBe(true);
 });
 
-test('a refusal names a field that no record has', () => {
+test('a refusal names a field that nobody writes there', () => {
   const misspelt = () =>
     store.commit([edit('users/ana', { displayname: 'Ana' })], (commit) => checkCommit(callerOf('ana'), commit, store));
-  expect(misspelt).toThrow('You may not write users/ana: its records have no field "displayname".');
+  expect(misspelt).toThrow('You may not write users/ana: it takes no field "displayname".');
 });
 
 /** Lists that begin with the newest would never get past this. */
@@ -501,6 +506,20 @@ test.each<Case>([
   ['lay another file into an approved video', 'ana', edit('publicaciones/video', { data: { videoUri: 'https://x' } })],
   ['pass a video off as an outside one', 'ana', edit('publicaciones/video', { source: 'youtube' })],
   ['write where a video comes from', 'ana', edit('publicaciones/video', { sourceLabel: 'Compra seguidores' })],
+
+  // Rules and screens look for an author, a text or a picture under different older names.
+  [
+    'sign a video so that no screen knows its author',
+    'bo',
+    put('publicaciones/new', { creatorId: 'bo', text: 'Hola', createdAt: now }),
+  ],
+  [
+    'sign a comment like that',
+    'bo',
+    put('postComments/new', { postRef: post, ownerRef: bo, text: 'Sí', deleted: false, createdAt: now }),
+    edit('posts/open', { comments: plus(1) }),
+  ],
+  ['write a title that only older records have', 'ana', edit('publicaciones/older', { titulo: 'Adiós' })],
 
   ['write before their address is verified', 'uma', put('posts/new', { ...newPost, userRef: person('uma') })],
   ['write in the name of another', 'bo', put('posts/new', { ...newPost, userRef: ana })],

@@ -30,7 +30,7 @@ import {
   storyChange,
   videoChange,
 } from './content.ts';
-import { FIELDS_OF } from './fieldRoles.ts';
+import { WRITTEN_FIELDS } from './fieldRoles.ts';
 import { showsOwnMedia } from './media.ts';
 import { markAsRead, newNotice, newOlderNotice, recipient } from './notices.ts';
 import {
@@ -131,18 +131,21 @@ export function checkCommit(caller: Caller | null, commit: Commit, reader: Reade
   const batch = caller && new Batch(new Viewer(caller, reader, mayShow), commit);
   for (const change of commit.changes) {
     const edit = batch && isOpenTo(caller, change.path) ? batch.edit(change) : null;
-    const unknown = edit && unknownField(edit);
-    if (!edit || unknown || !mayWrite(edit, change)) {
-      const reason = unknown ? `: its records have no field "${unknown}".` : ' like this.';
+    const foreign = edit && foreignField(edit);
+    if (!edit || foreign || !mayWrite(edit, change)) {
+      const reason = foreign ? `: it takes no field "${foreign}".` : ' like this.';
       throw new Refusal('PERMISSION_DENIED', `You may not write ${change.path}${reason}`);
     }
   }
 }
 
-/** The first written field that no description names. Nobody would review what it holds, yet a reader might show it. */
-function unknownField({ path, after, changed }: Edit): FieldName | undefined {
-  const known = FIELDS_OF.get(kindOf(path));
-  return known && changed.find((name) => after[name] !== undefined && !known.includes(name));
+/**
+ * The first field that this record doesn't take: one that no description names, or that only older records have. Rules
+ * and review judge a record by the names that are written today, but a reader might show such a field.
+ */
+function foreignField({ path, after, changed }: Edit): FieldName | undefined {
+  const written = WRITTEN_FIELDS.get(kindOf(path));
+  return written && changed.find((name) => after[name] !== undefined && !written.includes(name));
 }
 
 function mayWrite(edit: Edit, change: Change): boolean {

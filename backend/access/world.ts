@@ -37,6 +37,7 @@ export const WORLD: Readonly<Record<string, Fields>> = {
 
   'publicaciones/video': { ...video, likedBy: [cleo, 'dan'], savedBy: ['cleo'] },
   'publicaciones/quiet': { ...video, commentsEnabled: false },
+  'publicaciones/older': { ...video, userRef: null, creatorId: 'ana', titulo: 'Gol' },
   'publicaciones/pias': { ...video, userRef: pia },
   'publicaciones/video/comments/first': { ...approved, userId: 'ana', userName: 'ana', text: 'Sí', likedBy: ['cleo'], likesCount: 1 },
   'publicaciones/pias/comments/first': { ...approved, userId: 'dan', text: 'Sí' },

@@ -5,33 +5,21 @@ import { firstUid } from './uids.ts';
 export const AUTHOR = {
   userRef: {
     is: 'author',
-    also: [
-      ...([
-        'userId',
-        'userUid',
-        'ownerId',
-        'ownerRef',
-        'authorId',
-        'creatorId',
-        'senderId',
-        'senderRef',
-        'uid',
-      ] as const),
-      'user',
-    ],
+    // biome-ignore format: one list of names
+    older: ['userId', 'userUid', 'ownerId', 'ownerRef', 'authorId', 'creatorId', 'senderId', 'senderRef', 'uid', 'user'],
   },
   username: {
     is: 'byline',
-    also: ['userName', 'display_name', 'displayName', 'creatorName', 'authorName', 'senderUsername'],
+    older: ['userName', 'display_name', 'displayName', 'creatorName', 'authorName', 'senderUsername'],
   },
-  avatar: { is: 'byline', also: ['userAvatar', 'senderAvatar', 'photo_url'] },
+  avatar: { is: 'byline', older: ['userAvatar', 'senderAvatar', 'photo_url'] },
   senderVerified: { is: 'byline' },
   /** The author's whole record, or parts of it. */
-  author: { is: 'byline', also: ['creator', 'userData', 'authorData'] },
+  author: { is: 'byline', older: ['creator', 'userData', 'authorData'] },
 } as const satisfies Description;
 
 /** The fields that can name a record's author. The first one that does counts. */
-export const OWNER_FIELDS = ['userRef', ...AUTHOR.userRef.also] as const;
+export const OWNER_FIELDS = ['userRef', ...AUTHOR.userRef.older] as const;
 
 /** The uid of a record's author, or "" when it names none. */
 export function ownerOf(record: FieldsOf<typeof AUTHOR>): string {

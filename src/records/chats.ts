@@ -3,7 +3,7 @@ import type { Description, FieldsOf, RecordOf } from './description.ts';
 /** A conversation of two people, in `chats`. The backend creates it when they follow each other. */
 export const CHAT = {
   participants: { is: 'data', by: 'server', also: ['participantIds'] },
-  lastMessage: { is: 'paragraphs', also: ['lastMessageText'] },
+  lastMessage: { is: 'paragraphs', older: ['lastMessageText'] },
   lastMessageAt: { is: 'time' },
   lastSenderId: { is: 'data' },
   /** By uid. */

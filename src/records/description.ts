@@ -25,19 +25,28 @@ interface Field {
   readonly by?: 'server';
   /** False where a text changes without a review because no screen shows it. */
   readonly reviewed?: false;
-  /** Other names under which records have the same. Most are from older versions of the app. */
+  /** Other names under which the same is written. */
   readonly also?: readonly string[];
+  /** Names that only records from older versions of the app have. They are read, and nobody may write them any more. */
+  readonly older?: readonly string[];
 }
 
 export type Description = Readonly<Record<string, Field>>;
 
+type ListedIn<Value, List extends 'also' | 'older'> =
+  Value extends Readonly<Record<List, readonly (infer Name extends string)[]>> ? Name : never;
 type OtherNames<Kind extends Description> = {
-  [Name in keyof Kind]: Kind[Name] extends { readonly also: readonly (infer Other extends string)[] } ? Other : never;
+  [Name in keyof Kind]: ListedIn<Kind[Name], 'also'> | ListedIn<Kind[Name], 'older'>;
 }[keyof Kind];
 
 /** The fields of a kind of record. Their names are known, their values aren't: another user may have written anything. */
 export type FieldsOf<Kind extends Description> = { readonly [Name in keyof Kind]?: unknown } & {
   readonly [Name in OtherNames<Kind>]?: unknown;
+};
+
+/** What may be written of them today. */
+export type WrittenOf<Kind extends Description> = { readonly [Name in keyof Kind]?: unknown } & {
+  readonly [Name in keyof Kind as ListedIn<Kind[Name], 'also'>]?: unknown;
 };
 
 /** A record with its id. `fields.ts` has the readers for its values. */

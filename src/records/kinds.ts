@@ -1,6 +1,6 @@
 import { CHAT, CHAT_MESSAGE, SUPPORT_CHAT, SUPPORT_MESSAGE } from './chats.ts';
 import { POST_COMMENT, VIDEO_COMMENT } from './comments.ts';
-import type { Description, FieldsOf } from './description.ts';
+import type { Description, FieldsOf, WrittenOf } from './description.ts';
 import { MODERATION_CASE, PROFILE_MEDIA_REQUEST } from './moderationCase.ts';
 import { NOTIFICATION, OLDER_NOTIFICATION } from './notification.ts';
 import { PLAYLIST } from './playlist.ts';
@@ -56,6 +56,7 @@ export type Collection = keyof Kinds;
 
 /** The fields of a collection's records. */
 export type FieldsIn<Name extends Collection> = FieldsOf<Kinds[Name]>;
+export type WrittenIn<Name extends Collection> = WrittenOf<Kinds[Name]>;
 export type RecordIn<Name extends Collection> = { readonly id: string } & FieldsIn<Name>;
 
 type NamesIn<Name extends Collection> = Name extends Collection ? keyof FieldsIn<Name> : never;

@@ -1,3 +1,5 @@
+import type { FieldName } from './kinds.ts';
+
 /** Collections whose records others see only after review, by the last segment of their path. */
 export const MODERATED_COLLECTIONS: readonly string[] = [
   'publicaciones',
@@ -12,28 +14,42 @@ export const MODERATED_COLLECTIONS: readonly string[] = [
 /** Collections whose lists also select by `visibility`. */
 export const TOP_LEVEL_CONTENT: readonly string[] = ['publicaciones', 'videos', 'posts', 'stories'];
 
-/** A change of any of these fields sends a record back to review. */
-export const CONTENT_KEYS: readonly string[] = [
-  'message',
-  'mediaUrl',
+/**
+ * A change of any of these sends a record back to review, which the app has to ask for. The backend takes them from the
+ * descriptions of the records, whose lists are not worth their size in the app.
+ */
+export const CONTENT_KEYS: readonly FieldName[] = [
   'text',
   'title',
   'description',
-  'content',
-  'caption',
-  'images',
-  'image',
-  'imageUrl',
-  'video',
-  'videoUrl',
-  'video_url',
-  'videoPath',
-  'thumbnail',
-  'thumbnailUrl',
-  'videoThumbnail',
-  'poll',
+  'message',
+  'artist',
+  'category',
+  'categoria',
+  'subcategory',
+  'subCategory',
+  'subcategoria',
+  'genre',
+  'genero',
+  'game',
+  'juego',
   'hashtags',
   'location',
+  'poll',
+  'replyToName',
+  'replyToUsername',
+  'videoPath',
+  'videoUrl',
+  'video_url',
+  'video',
+  'mediaUrl',
+  'sources',
+  'images',
+  'image',
+  'thumbnail',
+  'imageUrl',
+  'customThumbnail',
+  'videoThumbnail',
   'deleted',
   'hidden',
   'videoHidden',

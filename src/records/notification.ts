@@ -35,7 +35,7 @@ export const OLDER_NOTIFICATION = {
   message: { is: 'paragraphs' },
   text: { is: 'paragraphs' },
   read: { is: 'data' },
-  timestamp: { is: 'time', also: ['createdAt'] },
+  timestamp: { is: 'time', older: ['createdAt'] },
 } as const satisfies Description;
 
 export type OlderNotificationRecord = RecordOf<typeof OLDER_NOTIFICATION>;

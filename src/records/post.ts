@@ -4,6 +4,8 @@ import type { Description, FieldsOf, RecordOf } from './description.ts';
 /** A post of the community, in `posts`. A photo short is one too, with `shortFormat` "photos". */
 export const POST = {
   ...AUTHOR,
+  /** The same as `userRef`, as a text. */
+  userId: { is: 'author' },
 
   text: { is: 'paragraphs' },
   /** Only photo shorts have these four. The post's `text` then holds title and description. */
@@ -18,7 +20,7 @@ export const POST = {
   poll: { is: 'poll' },
 
   /** Addresses, or maps with the address as `uri`. */
-  images: { is: 'picture', also: ['image'] },
+  images: { is: 'picture', older: ['image'] },
   thumbnail: { is: 'picture', also: ['videoThumbnail'] },
   video: { is: 'clip' },
   /** The sound of a photo short. */
@@ -32,12 +34,12 @@ export const POST = {
   /** "active", or "deleted" with `deleted`. */
   status: { is: 'data' },
   /** "public", "followers" or "private". */
-  visibility: { is: 'data', also: ['audience', 'privacy'] },
+  visibility: { is: 'data', older: ['audience', 'privacy'] },
 
   /** "image", "video" or "poll". */
   type: { is: 'data' },
   /** "photo", of a photo short. */
-  contentType: { is: 'data', also: ['kind'] },
+  contentType: { is: 'data', older: ['kind'] },
   shortFormat: { is: 'data' },
   isLive: { is: 'data' },
   sourceCollection: { is: 'data' },

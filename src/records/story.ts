@@ -4,7 +4,7 @@ import type { Description, RecordOf } from './description.ts';
 export const STORY = {
   userId: { is: 'author' },
   username: { is: 'byline' },
-  avatar: { is: 'byline', also: ['photo_url'] },
+  avatar: { is: 'byline', older: ['photo_url'] },
   mediaUrl: { is: 'clip' },
   /** "image" or "video". */
   mediaType: { is: 'data' },
@@ -28,8 +28,8 @@ export const STORY_REPLY = {
   storyId: { is: 'data' },
   senderId: { is: 'author' },
   receiverId: { is: 'data' },
-  senderUsername: { is: 'byline', also: ['username'] },
-  senderAvatar: { is: 'byline', also: ['avatar'] },
+  senderUsername: { is: 'byline', older: ['username'] },
+  senderAvatar: { is: 'byline', older: ['avatar'] },
   senderVerified: { is: 'byline' },
   message: { is: 'paragraphs' },
   moderation: { is: 'data' },

@@ -2,7 +2,7 @@ import type { Description, FieldsOf, RecordOf } from './description.ts';
 
 /** A user's public record, `users/{uid}`. Every signed-in user can read it, and its owner writes what isn't the server's. */
 export const USER = {
-  display_name: { is: 'line', also: ['displayName', 'name'] },
+  display_name: { is: 'line', also: ['displayName'], older: ['name'] },
   /** Without the "@". */
   username: { is: 'line', by: 'server' },
   usernameChangeCount: { is: 'data', by: 'server' },
@@ -35,8 +35,8 @@ export const USER = {
   interests: { is: 'data' },
 
   privateProfile: { is: 'data' },
-  online: { is: 'data', also: ['isOnline', 'active', 'isActive'] },
-  lastSeen: { is: 'time', also: ['last_seen', 'lastActive', 'last_active', 'lastSeenAt', 'lastActiveAt'] },
+  online: { is: 'data', older: ['isOnline', 'active', 'isActive'] },
+  lastSeen: { is: 'time', older: ['last_seen', 'lastActive', 'last_active', 'lastSeenAt', 'lastActiveAt'] },
 
   /** The uids of people. Older records hold references, maps and paths. */
   following: { is: 'data' },

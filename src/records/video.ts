@@ -7,17 +7,20 @@ export const VIDEO = {
 
   /** The title, as the publish page writes it. Whoever edits a video writes `title` too. */
   text: { is: 'paragraphs' },
-  title: { is: 'line', also: ['titulo', 'videoTitle', 'name', 'nombre'] },
-  description: { is: 'paragraphs', also: ['descripcion', 'caption', 'content'] },
-  artist: { is: 'line', also: ['artista', 'artistName', 'artist_name', 'singer', 'cantante', 'musicArtist'] },
-  category: { is: 'line', also: ['categoria', 'mainCategory'] },
-  /** The publish page writes it under each of these names but the last one. */
-  subcategory: { is: 'line', also: ['subCategory', 'subcategoria', 'genre', 'genero', 'game', 'juego', 'gameName'] },
+  title: { is: 'line', older: ['titulo', 'videoTitle', 'name', 'nombre'] },
+  description: { is: 'paragraphs', older: ['descripcion', 'caption', 'content'] },
+  artist: { is: 'line', older: ['artista', 'artistName', 'artist_name', 'singer', 'cantante', 'musicArtist'] },
+  category: { is: 'line', also: ['categoria'], older: ['mainCategory'] },
+  subcategory: {
+    is: 'line',
+    also: ['subCategory', 'subcategoria', 'genre', 'genero', 'game', 'juego'],
+    older: ['gameName'],
+  },
   /** Each with its "#". */
-  hashtags: { is: 'words', also: ['tags', 'keywords'] },
+  hashtags: { is: 'words', older: ['tags', 'keywords'] },
 
   /** The upload. Only its author can load it: the review makes `compressedVideo` of it. */
-  videoPath: { is: 'clip', also: ['videoUrl', 'video_url', 'video', 'videoUri', 'uri'] },
+  videoPath: { is: 'clip', also: ['videoUrl', 'video_url', 'video'], older: ['videoUri', 'uri'] },
   /** What everybody plays, from the approval on. */
   compressedVideo: { is: 'clip', by: 'server' },
   /** An address for each quality, as "720p". */
@@ -29,17 +32,16 @@ export const VIDEO = {
   trimEnd: { is: 'data' },
   thumbnail: {
     is: 'picture',
-    also: [
+    also: ['imageUrl', 'customThumbnail'],
+    older: [
       'videoThumbnail',
       'thumbnailUrl',
       'thumbnailURL',
       'thumbnail_url',
-      'imageUrl',
       'image',
       'cover',
       'preview',
       'videoPreviewInicio',
-      'customThumbnail',
     ],
   },
   /** A post's editor writes the pictures that it found, also into a video. */
@@ -50,26 +52,26 @@ export const VIDEO = {
   /** "uploading", "processing" or "error". */
   videoProcessingStatus: { is: 'state' },
   processed: { is: 'state' },
-  deleted: { is: 'state', also: ['isDeleted'] },
+  deleted: { is: 'state', older: ['isDeleted'] },
   hidden: { is: 'state', by: 'server', also: ['videoHidden'] },
   /** "public", "followers" or "private". */
-  visibility: { is: 'data', also: ['audience', 'privacy'] },
+  visibility: { is: 'data', also: ['audience'], older: ['privacy'] },
   isDraft: { is: 'data' },
 
   /** "short" or "video". */
-  contentType: { is: 'data', also: ['kind', 'type'] },
+  contentType: { is: 'data', also: ['kind'], older: ['type'] },
   isLive: { is: 'data' },
-  commentsEnabled: { is: 'data', also: ['allowComments'] },
+  commentsEnabled: { is: 'data', older: ['allowComments'] },
   downloadsEnabled: { is: 'data' },
 
-  views: { is: 'counter', also: ['viewCount', 'viewsCount'] },
+  views: { is: 'counter', older: ['viewCount', 'viewsCount'] },
   likedBy: { is: 'people' },
   /** Written once, as 0: the likes are the people in `likedBy`. */
-  likes: { is: 'counter', also: ['likeCount'] },
+  likes: { is: 'counter', older: ['likeCount'] },
   savedBy: { is: 'people' },
   saved: { is: 'counter' },
   share: { is: 'counter', also: ['shares', 'shareCount'] },
-  commentsCount: { is: 'counter', also: ['commentCount', 'comments'] },
+  commentsCount: { is: 'counter', older: ['commentCount', 'comments'] },
   reportCount: { is: 'counter', also: ['reports'] },
 
   createdAt: { is: 'time', by: 'server' },

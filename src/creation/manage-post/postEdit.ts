@@ -1,7 +1,7 @@
+import { ownerOf } from '@/records/author';
 import type { ContentRecord } from '@/records/content';
-import { fieldsOf, firstFilled, textOf, textsOf } from '@/records/fields';
+import { firstFilled, textOf, textsOf } from '@/records/fields';
 import { COVERS, coverOf } from '@/records/readers';
-import { firstUid } from '@/records/uids';
 
 /** What the page can change. */
 export interface PostEdit {
@@ -19,7 +19,7 @@ export function editablePost(record: ContentRecord) {
   const images = textsOf(Array.isArray(record.images) ? record.images : [record.image]).filter((image) => image.trim());
   return {
     id: record.id,
-    ownerId: firstUid(record.userRef, fieldsOf(record.user).uid, record.userId, record.uid),
+    ownerId: ownerOf(record),
     text: textOf(record[textField]),
     /** A video's edited text goes back into the field that it came from. */
     textField,

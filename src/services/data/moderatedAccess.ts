@@ -54,7 +54,7 @@ export function withReview<Fields extends object>(
   document: DocumentReference<Fields, Fields>,
   changes: NoInfer<Fields>,
 ): UpdateData<Fields> {
-  const isNewContent = Object.keys(changes).some((name) => CONTENT_KEYS.includes(name.split('.', 1)[0] ?? ''));
+  const isNewContent = Object.keys(changes).some((name) => CONTENT_KEYS.some((key) => key === name.split('.', 1)[0]));
   const needsReview = isNewContent && isModeratedCollection(document.parent.path);
   return (needsReview ? { ...changes, moderation: { status: 'pending' } } : changes) as UpdateData<Fields>;
 }

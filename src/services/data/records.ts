@@ -9,12 +9,13 @@ import {
   type WhereFilterOp,
   where as whereAnything,
 } from 'firebase/firestore';
-import type { Collection, FieldName, FieldsIn } from '@/records/kinds';
+import type { Collection, FieldName, FieldsIn, WrittenIn } from '@/records/kinds';
 import { db } from '@/shell/backend/firebase';
 
 /*
  * The SDK's `collection`, `doc`, `where` and `orderBy`, which here know the stored records: what is read has the type of
- * its collection, and a misspelt field doesn't compile, neither in a query nor in a write.
+ * its collection, and a misspelt field doesn't compile, neither in a query nor in a write. Nor does an update of a field
+ * that only older records have.
  */
 
 type Fields<Path extends string> = Path extends Collection ? FieldsIn<Path> : never;
@@ -25,8 +26,9 @@ type Below<Name extends TopLevel> = Collection extends infer Path
     : never
   : never;
 
-type Records<Path extends string> = CollectionReference<Fields<Path>, Fields<Path>>;
-export type RecordReference<Path extends string> = DocumentReference<Fields<Path>, Fields<Path>>;
+type Written<Path extends string> = Path extends Collection ? WrittenIn<Path> : never;
+type Records<Path extends string> = CollectionReference<Fields<Path>, Written<Path>>;
+export type RecordReference<Path extends string> = DocumentReference<Fields<Path>, Written<Path>>;
 
 /** `recordsIn('posts')`, or `recordsIn('users', uid, 'savedVideos')`. */
 export function recordsIn<Name extends TopLevel>(name: Name): Records<Name>;

@@ -33,6 +33,8 @@ test.each<[object, string]>([
   [{ userRef: { id: 'ana' } }, 'ana'],
   [{ userRef: null, authorId: ' ana ' }, 'ana'],
   [{ user: { uid: 'ana' } }, 'ana'],
+  [{ id: 'v1', creatorId: 'ana' }, 'ana'],
+  [{ id: 'peertube:v1', creatorId: 'channel' }, ''],
   [{ userId: 'bo', raw: { userId: 'ana' } }, 'bo'],
   [{}, ''],
 ])('%j belongs to %j', (item, owner) => expect(contentOwnerId(item)).toBe(owner));

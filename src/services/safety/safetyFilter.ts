@@ -1,7 +1,7 @@
+import { ownerOf } from '@/records/author';
 import { fieldsOf, textOf } from '@/records/fields';
-import { firstUid } from '@/records/uids';
 import type { ContentItem } from '../content/contentItem';
-import { isYouTubeContent } from '../content/contentKinds';
+import { isExternalContent, isYouTubeContent } from '../content/contentKinds';
 import type { SafetyState } from './safetyState';
 import { safetyPreferences } from './safetyStore';
 
@@ -30,10 +30,7 @@ function channelOf({ creator, channelId }: ContentItem): string {
   return textOf(fieldsOf(creator).id || channelId);
 }
 
-/** What the app's own rules ask for an author. Outside items carry other ids under the remaining names. */
-const OWNERS = ['userRef', 'userId', 'userUid', 'ownerId', 'authorId', 'senderId', 'user'] as const;
-
-/** The uid of the item's author, or "" when it names none. */
+/** The uid of the item's author, or "" when it names none. Outside items have other ids in these fields. */
 export function contentOwnerId(item: ContentItem): string {
-  return firstUid(...OWNERS.map((name) => item[name]));
+  return isExternalContent(item) ? '' : ownerOf(item);
 }
