@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { having } from '../backend/firestore/commonFilters.ts';
 import { setAll } from '../backend/firestore/commonWrites.ts';
-import type { Fields, Filter, Query } from '../backend/firestore/model.ts';
+import { type Fields, type Filter, type Query, Timestamp } from '../backend/firestore/model.ts';
 import type { DocumentStore } from '../backend/firestore/store.ts';
 import type { FieldName } from '../backend/serverRecords.ts';
 import { TestBackend } from '../backend/testing/testBackend.ts';
@@ -54,6 +54,10 @@ function query(collection: string, filters: Filter[], limit: number): Query {
   return { collection, where: { all: [...VISIBLE, ...filters] }, limit };
 }
 
+function newest(collection: string, filters: Filter[], limit: number): Query {
+  return { ...query(collection, filters, limit), orderBy: [{ field: ['createdAt'], direction: 'desc' }] };
+}
+
 function beginsWith(name: FieldName, q: string): Filter[] {
   return [
     { field: [name], op: '>=', value: q },
@@ -67,25 +71,30 @@ const QUERIES: Record<string, Query> = {
   'videos by title': query('publicaciones', beginsWith('searchTitle', 'pia'), 20),
   'videos by category': query('publicaciones', beginsWith('searchCategory', 'mus'), 20),
   'videos by subcategory': query('publicaciones', beginsWith('searchSubcategory', 'gat'), 20),
-  'videos by a common word': query('publicaciones', withKeyword('piano'), 20),
-  'videos by a rare word': query('publicaciones', withKeyword('4711'), 20),
-  'the scan of videos': query('publicaciones', [], 100),
+  'videos by a common word': newest('publicaciones', withKeyword('piano'), 20),
+  'videos by a rare word': newest('publicaciones', withKeyword('4711'), 20),
+  'the scan of videos': newest('publicaciones', [], 100),
   'posts by text': query('posts', [ACTIVE, ...beginsWith('searchText', 'pia')], 20),
-  'the scan of posts': query('posts', [ACTIVE], 100),
+  'the scan of posts': newest('posts', [ACTIVE], 100),
 };
 
 /** The document store alone. */
 async function measureQueries(store: DocumentStore): Promise<Row[]> {
-  const approved = { moderation: { status: 'approved' }, visibility: 'public' };
+  const shared = (index: number) => ({
+    moderation: { status: 'approved' },
+    visibility: 'public',
+    createdAt: Timestamp.fromMillis(index),
+  });
   const title = (index: number) => `${pick(TOPICS, index)} con ${pick(NAMES, index)} ${index}`;
   fill(store, 'publicaciones', (index) => ({
-    ...approved,
+    ...shared(index),
     searchTitle: title(index),
     searchCategory: pick(['musica', 'gaming'], index),
     searchSubcategory: pick(TOPICS, index),
     searchKeywords: buildSearchKeywords([title(index)]),
   }));
-  fill(store, 'posts', (index) => ({ ...approved, status: 'active', deleted: false, searchText: title(index) }));
+  const active = { status: 'active', deleted: false };
+  fill(store, 'posts', (index) => ({ ...shared(index), ...active, searchText: title(index) }));
   const rows: Row[] = [];
   for (const [name, asked] of Object.entries(QUERIES)) {
     rows.push(row(`${name}, ${RECORDS} records`, await medianTime(() => store.find(asked)), 'ms', '<= 20'));

@@ -98,10 +98,10 @@ async function update({ project: { accounts }, body }: Request): Promise<JsonObj
   return { ...accountAnswer(account), ...tokensOf(accounts, { ...session, account }) };
 }
 
-function remove({ project, body }: Request): JsonObject {
+async function remove({ project, body }: Request): Promise<JsonObject> {
   const session = readSession(project.accounts, idTokenOf(body));
   requireRecentSignIn(session);
-  deleteAccount(project, session.account.uid);
+  await deleteAccount(project, session.account.uid);
   return {};
 }
 

@@ -125,10 +125,20 @@ beforeEach(async () => {
 
 afterEach(() => backend.stop());
 
-test('the records of the user go, and those of others stay right', () => {
+test('the records of the user go, and those of others stay right', async () => {
   fill(backend.project);
-  deleteAccount(backend.project, 'ana');
+  await deleteAccount(backend.project, 'ana');
   expectErased(backend.project);
+});
+
+test('of accounts that are deleted at once, each waits for its turn', async () => {
+  const { store } = backend.project;
+  store.commit(setAll({ 'users/ana': {}, 'users/beto': {} }));
+  const [first, second] = ['ana', 'beto'].map((uid) => deleteAccount(backend.project, uid));
+  await first;
+  expect([store.get('users/ana'), store.get('users/beto')]).toEqual([undefined, expect.anything()]);
+  await second;
+  expect(store.get('users/beto')).toBeUndefined();
 });
 
 test('the uploads of the user go, also one that is on its way', async () => {
@@ -141,7 +151,7 @@ test('the uploads of the user go, also one that is on its way', async () => {
   const { uploadUrl } = objects.grant({ uid: 'ana', contentType: 'image/png', size: PNG.length, label: '' });
   expect(existsSync(file)).toBe(true);
 
-  deleteAccount(backend.project, 'ana');
+  await deleteAccount(backend.project, 'ana');
   expect([objects.get(hers), existsSync(file), objects.get(his)?.owner]).toEqual([undefined, false, 'beto']);
   const late = await fetch(uploadUrl, { method: 'PUT', headers: { 'Content-Type': 'image/png' }, body: PNG });
   expect(late.status).toBe(403);
@@ -156,7 +166,7 @@ test('the renders of the user go, also one that still runs', async () => {
     return new Promise((_, fail) => end.addEventListener('abort', () => fail(new Error('ended'))));
   });
   const folder = await started.promise;
-  deleteAccount(backend.project, 'ana');
+  await deleteAccount(backend.project, 'ana');
   await expect(running).rejects.toThrow('ended');
   expect([renders.folderOf(hers?.id ?? ''), existsSync(folder)]).toEqual([undefined, false]);
   expect(renders.folderOf(his?.id ?? '')).toBeDefined();
@@ -170,7 +180,7 @@ test('the other side can read the chat but not write to it', async () => {
   const send = () => addDoc(messages, { text: 'Hola', senderId: 'beto', createdAt: serverTimestamp() });
   await send();
 
-  deleteAccount(backend.project, 'ana');
+  await deleteAccount(backend.project, 'ana');
   await expect(send()).rejects.toMatchObject({ code: 'permission-denied' });
   expect((await getDocs(messages)).size).toBe(2);
 });
@@ -187,7 +197,7 @@ test('in the demo, only chats and what staff keep still name a deleted user', as
       .map(({ path }) => path);
   for (const uid of ['nia', 'alex']) {
     expect(naming(uid).length).toBeGreaterThan(20);
-    deleteAccount(project, uid);
+    await deleteAccount(project, uid);
     expect(naming(uid)).toEqual([]);
   }
 });
@@ -210,7 +220,7 @@ test.each(['accounts', 'objects'] as const)('a deletion cut short at the %s fini
   };
   if (step === 'accounts') project.accounts.remove = stop;
   else project.objects.removeAllOf = stop;
-  await Promise.try(() => deleteAccount(project, 'ana')).catch(() => {});
+  await deleteAccount(project, 'ana').catch(() => {});
   expect(project.store.get('serverDeletions/ana')).toBeDefined();
 
   projects.close();

@@ -1,5 +1,7 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { Timestamp } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
+import type { DocumentStore } from '../firestore/store.ts';
 import { removeFromGroups } from '../functions/groups/storage.ts';
 import type { Project } from '../project.ts';
 import { removedRecords } from './removedRecords.ts';
@@ -10,11 +12,23 @@ type Stores = Pick<Project, 'accounts' | 'store' | 'objects' | 'renders'>;
 /** `serverDeletions/{uid}` exists from the start of a deletion until all of it is done. */
 const UNFINISHED = 'serverDeletions';
 
-/** Deletes the sign-in and everything that the user has left behind. */
-export function deleteAccount(project: Stores, uid: string): void {
-  project.store.commit([{ kind: 'set', path: `${UNFINISHED}/${uid}`, fields: { createdAt: Timestamp.now() } }]);
-  project.accounts.remove(uid);
-  erase(project, uid);
+/** Looking through all records takes a while, in which nobody else is served. Then others have this long. */
+const PAUSE_MS = 50;
+
+/** When the next deletion may begin. */
+const turns = new WeakMap<DocumentStore, Promise<void>>();
+
+/** Deletes the sign-in and, after the deletions before it, everything that the user has left behind. */
+export async function deleteAccount(project: Stores, uid: string): Promise<void> {
+  const { store, accounts } = project;
+  store.commit([{ kind: 'set', path: `${UNFINISHED}/${uid}`, fields: { createdAt: Timestamp.now() } }]);
+  accounts.remove(uid);
+  const erased = Promise.resolve(turns.get(store)).then(() => erase(project, uid));
+  turns.set(
+    store,
+    erased.then(() => pause(PAUSE_MS)),
+  );
+  await erased;
 }
 
 /** At the start: completes the deletions that a failure or the end of the process cut short. */

@@ -131,6 +131,24 @@ describe('memory', () => {
     expect((await listen(1)).isFull).toBe(false);
   });
 
+  test('until the address is verified, a user has few listeners', async () => {
+    setLogLevel('silent');
+    const backend = await TestBackend.start();
+    onTestFinished(() => backend.stop());
+    const ana = await backend.signIn('ana', { verified: false });
+    const told: string[] = [];
+    const listen = (id: string) => {
+      const fail = ({ code }: { code: string }) => told.push(code);
+      onTestFinished(onSnapshot(doc(ana.db, `users/ana/savedVideos/${id}`), () => void told.push(id), fail));
+    };
+    for (let index = 0; index < 51; index += 1) listen(`v${index}`);
+    await eventually(() => expect(told).toHaveLength(51));
+    expect(told.filter((said) => !said.startsWith('v'))).toEqual(['resource-exhausted']);
+    backend.project.accounts.verifyEmail('ana');
+    listen('verified');
+    await eventually(() => expect(told.at(-1)).toBe('verified'));
+  });
+
   test('a flood of signed-out channels closes only the oldest of its own kind', async () => {
     const [signedIn, oldest] = [await open('Listen'), await open('Listen', {}, SIGNED_OUT)];
     await Promise.all(Array.from({ length: 100 }, () => open('Listen', {}, SIGNED_OUT)));

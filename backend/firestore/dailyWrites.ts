@@ -1,6 +1,7 @@
 import type { DatabaseSync, StatementSync } from 'node:sqlite';
+import type { Caller } from '../access/viewer.ts';
 import { Refusal } from '../errors.ts';
-import { MOST_PER_DAY } from './limits.ts';
+import { limitsFor } from './limits.ts';
 import type { Write } from './model.ts';
 import { sizeOf } from './seal.ts';
 
@@ -27,12 +28,14 @@ export class DailyWrites {
   }
 
   /** Counts the writes of a commit, or refuses them. */
-  add(uid: string, writes: readonly Write[]): void {
+  add(caller: Caller, writes: readonly Write[]): void {
+    const { uid } = caller;
+    const { writtenPerDay } = limitsFor(caller);
     this.#beginDay(new Date().toISOString().slice(0, 10));
     const before = this.#bytes.get(uid) ?? 0;
     const bytes = writes.reduce((sum, write) => sum + bytesOf(write), before);
-    if (bytes > MOST_PER_DAY) {
-      throw new Refusal('PERMISSION_DENIED', `A user writes at most ${MOST_PER_DAY} bytes a day.`);
+    if (bytes > writtenPerDay) {
+      throw new Refusal('PERMISSION_DENIED', `This user writes at most ${writtenPerDay} bytes a day.`);
     }
     this.#bytes.set(uid, bytes);
     if (Math.floor(bytes / SAVED_STEP) > Math.floor(before / SAVED_STEP)) this.#save.run(uid, this.#day, bytes);

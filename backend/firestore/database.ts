@@ -83,7 +83,7 @@ export class Database {
       store.commit(writes, (commit) => {
         this.access.checkCommit(caller, commit, store, objects.mayShow);
         checkRecordSizes(commit);
-        if (caller) this.#dailyWrites.add(caller.uid, writes);
+        if (caller) this.#dailyWrites.add(caller, writes);
       }),
     );
     return encodeCommit(this.codec, writes, result);

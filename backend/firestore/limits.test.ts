@@ -93,15 +93,18 @@ describe('what an author writes in one record', () => {
   });
 });
 
+const ana = { uid: 'ana', verified: true, staff: false };
+
 test('what a user writes in a day has a bound, which a restart keeps', () => {
   const database = new DatabaseSync(':memory:');
   const large = merge('users/ana', { biografia: 'x'.repeat(1024 * 1024) });
   const writes = (megabytes: number) => Array(megabytes).fill(large);
-  new DailyWrites(database).add('ana', writes(60));
+  new DailyWrites(database).add(ana, writes(60));
   const restarted = new DailyWrites(database);
-  expect(() => restarted.add('ana', writes(41))).toThrow('a day');
-  restarted.add('ana', writes(30));
-  restarted.add('bo', writes(41));
+  expect(() => restarted.add(ana, writes(41))).toThrow('a day');
+  restarted.add(ana, writes(30));
+  restarted.add({ ...ana, uid: 'bo' }, writes(41));
+  expect(() => restarted.add({ ...ana, uid: 'new', verified: false }, writes(1))).toThrow('a day');
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 3_600_000 });
-  restarted.add('ana', writes(41));
+  restarted.add(ana, writes(41));
 });

@@ -12,6 +12,8 @@ export interface Limits {
   readonly unacknowledged: number;
   /** How many documents and queries a user listens to at once, over all connections. Signed out, each has its own. */
   readonly listeners: number;
+  /** What a user writes in a day. */
+  readonly writtenPerDay: number;
 }
 
 const KB = 1024;
@@ -24,6 +26,7 @@ export const SIGNED_OUT: Limits = {
   early: 16 * KB,
   unacknowledged: 256 * KB,
   listeners: 100,
+  writtenPerDay: 0,
 };
 
 const SIGNED_IN: Limits = {
@@ -32,7 +35,11 @@ const SIGNED_IN: Limits = {
   early: 4 * MB,
   unacknowledged: 64 * MB,
   listeners: 2000,
+  writtenPerDay: 100 * MB,
 };
+
+/** Accounts cost nothing until an address is verified. Signing up takes nine listeners, and writes next to nothing. */
+const UNVERIFIED: Limits = { ...SIGNED_IN, listeners: 50, writtenPerDay: MB };
 
 /** The request that opens a channel. It carries the token in its body, so the caller is not known yet. */
 export const LARGEST_OPENING = 512 * KB;
@@ -49,9 +56,8 @@ export const MOST_LIST_CHANGES = 500;
 
 /** What an author writes in one record. A long post in Korean takes 50 kB. */
 export const LARGEST_RECORD = 128 * KB;
-/** What a user writes in a day. */
-export const MOST_PER_DAY = 100 * MB;
 
 export function limitsFor(caller: Caller | null): Limits {
-  return caller ? SIGNED_IN : SIGNED_OUT;
+  if (!caller) return SIGNED_OUT;
+  return caller.verified ? SIGNED_IN : UNVERIFIED;
 }

@@ -3,6 +3,7 @@ import { asRefusal } from '../errors.ts';
 import { isObject, type JsonObject } from '../http/exchange.ts';
 import { encodeTime, listOf, malformed, numberOf } from './codec.ts';
 import type { Database, Identify } from './database.ts';
+import { limitsFor } from './limits.ts';
 import type { Listener } from './listeners.ts';
 import { type Client, DocumentTarget, QueryTarget, type Target } from './targets.ts';
 import type { Channel, Stream } from './webChannel.ts';
@@ -56,7 +57,7 @@ export class ListenStream implements Stream, Client {
       settle: () => this.#settle(),
     };
     this.#drop(id);
-    this.database.listeners.reserve(this.#owner, this.#channel.limits.listeners);
+    this.database.listeners.reserve(this.#owner, limitsFor(this.caller).listeners);
     this.#listeners.set(id, listener);
     await this.database.read(() => {
       // After a read that was held up, the client may have lost interest.

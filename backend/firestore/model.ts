@@ -106,7 +106,10 @@ export interface Change {
 export interface Commit {
   /** Also the value of every server time that this commit wrote. */
   readonly time: Timestamp;
-  /** One entry for each record that was touched, however many writes did it. */
+  /**
+   * One entry for each record that was touched, however many writes did it. Of one that stays as it is, `after` is the
+   * same object as `before`: access checks and the writer hear of it, listeners don't.
+   */
   readonly changes: readonly Change[];
 }
 

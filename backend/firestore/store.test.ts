@@ -121,6 +121,20 @@ describe('writing', () => {
     expect(told).toHaveLength(1);
   });
 
+  test('leaves a document alone that stays as it is, and tells nobody of it', () => {
+    store.commit([put('posts/a', { stats: { likes: 1, views: 2 } })]);
+    const before = store.get('posts/a');
+    const told: unknown[] = [];
+    store.onCommit(({ changes }) => told.push(...changes.map(({ path }) => path)));
+    const atLeastOne: Transform = { field: ['stats', 'likes'], kind: 'maximum', by: 1 };
+    const same = [put('posts/a', { stats: { views: 2, likes: 1 } }), change('posts/a', {}, atLeastOne)];
+    const { changes } = store.commit([...same, { kind: 'delete', path: 'posts/none' }, put('posts/b', {})]);
+    expect(store.get('posts/a')).toBe(before);
+    // Access checks still hear of it.
+    expect(changes).toHaveLength(3);
+    expect(told).toEqual(['posts/b']);
+  });
+
   test('keeps preconditions', () => {
     const { time } = store.commit([put('posts/a', {})]);
     const later = new Timestamp(time.seconds + 1, time.nanos);

@@ -50,9 +50,11 @@ export class DocumentStore implements Reader {
     check?.(result);
     // Only after the access check: the size error tells how much the record holds.
     for (const { after } of result.changes) if (after) checkSize(after);
-    this.#table.save(result);
-    for (const change of result.changes) this.#apply(change);
-    this.#announce(result);
+    const changes = result.changes.filter(({ before, after }) => before !== after);
+    const commit = { time: result.time, changes };
+    this.#table.save(commit);
+    for (const change of changes) this.#apply(change);
+    this.#announce(commit);
     return result;
   }
 

@@ -256,6 +256,18 @@ describe('transactions', () => {
     expect([runs, fieldsOf('posts/a'), fieldsOf('posts/b')]).toEqual([3, { likes: 11 }, { exists: true }]);
   });
 
+  test('go through while others write what is there already', async () => {
+    store({ 'posts/a': { likes: 1 } });
+    let runs = 0;
+    await runTransaction(ana, async (transaction) => {
+      runs += 1;
+      await transaction.get(doc(ana, 'posts/a'));
+      await setDoc(doc(bo, 'posts/a'), { likes: 1 });
+      transaction.update(doc(ana, 'posts/a'), { likes: 2 });
+    });
+    expect([runs, fieldsOf('posts/a')]).toEqual([1, { likes: 2 }]);
+  });
+
   test('are refused like other reads and writes', async () => {
     store({ 'posts/bo': { owner: 'bo' } });
     const post = doc(ana, 'posts/bo');
@@ -311,6 +323,15 @@ describe('listeners', () => {
     first.length = 0;
     await setDoc(doc(ana, 'posts/d'), { text: 'd', rank: 4 });
     await eventually(() => expect(first).toEqual(['c d (pending)', 'c d']));
+  });
+
+  test('see a write that changes nothing settled', async () => {
+    store({ 'posts/a': { text: 'a' } });
+    const [present, missing] = [doc(ana, 'posts/a'), doc(ana, 'posts/none')].map(watch);
+    await eventually(() => expect([present, missing]).toEqual([['a'], ['nothing']]));
+    await setDoc(doc(ana, 'posts/a'), { text: 'a' });
+    await deleteDoc(doc(ana, 'posts/none'));
+    await eventually(() => expect([present, missing]).toEqual([['a', 'a (pending)', 'a'], ['nothing']]));
   });
 
   test('end when the caller may not read, and leave his other ones alone', async () => {

@@ -14,7 +14,7 @@ import type {
 import { checkDocumentPath } from './paths.ts';
 import { checkFieldName, sealFields } from './seal.ts';
 import { transformed } from './transforms.ts';
-import { isMap, valueAt } from './values.ts';
+import { isMap, sameValue, valueAt } from './values.ts';
 
 type SetWrite = Extract<Write, { kind: 'set' }>;
 
@@ -43,8 +43,11 @@ export function outcomeOf(writes: readonly Write[], time: Timestamp, reader: Rea
     return results;
   });
   const changes = [...touched].map(([path, draft]): Change => {
-    const after = draft && { ...draft, fields: sealFields(draft.fields) };
-    return { path, before: reader.get(path), after };
+    const before = reader.get(path);
+    // As in the hosted service, a write that changes nothing leaves the document's time alone. Otherwise whoever may read
+    // a document could keep others' transactions from ever getting through.
+    if (before && draft && sameValue(before.fields, draft.fields)) return { path, before, after: before };
+    return { path, before, after: draft && { ...draft, fields: sealFields(draft.fields) } };
   });
   return { time, changes, transformResults };
 }

@@ -91,17 +91,53 @@ test('a deleted comment takes the notices about it along', () => {
   expect(inbox()).toEqual([]);
 });
 
-test('nobody is found by words that are neither in their texts nor in their name', () => {
-  put({
-    'publicaciones/v': {
-      ...{ ...by('bo'), text: 'Mi canción', hashtags: ['#Gol'], category: 'Música' },
-      ...{ searchTitle: 'piano', searchCategory: 'musica', searchKeywords: ['cancion', '#gol', 'piano', 'bo nunez'] },
+test.each<[string, Fields, kept: Fields]>([
+  [
+    'words of its texts and of its author',
+    { text: 'Mi canción', hashtags: ['#Gol'], searchKeywords: ['cancion', '#gol', 'gol', 'bo nunez', 'piano'] },
+    { searchKeywords: ['cancion', '#gol', 'gol', 'bo nunez'] },
+  ],
+  [
+    'the beginning of a text',
+    {
+      text: 'Mi canción',
+      category: 'Música',
+      searchTitle: 'mi can',
+      searchCategory: 'musica',
+      searchDescription: 'can',
     },
-  });
-  const found = () => [record('publicaciones/v')?.searchTitle, record('publicaciones/v')?.searchKeywords];
-  expect(found()).toEqual(['', ['cancion', '#gol', 'bo nunez']]);
+    { searchTitle: 'mi can', searchCategory: 'musica', searchDescription: '' },
+  ],
+  [
+    'no word under a name that no page shows',
+    {
+      ...{ description: 'Gol', caption: 'Piano', subcategory: 'Pop', juego: 'Trap' },
+      searchKeywords: ['gol', 'piano', 'trap'],
+    },
+    { searchKeywords: ['gol'] },
+  ],
+  [
+    'what an older record has under another name',
+    { juego: 'Trap', searchKeywords: ['trap'] },
+    { searchKeywords: ['trap'] },
+  ],
+])('a video is found by %s', (_, fields, kept) => {
+  put({ 'publicaciones/v': { ...by('bo'), ...fields } });
+  expect(record('publicaciones/v')).toMatchObject(kept);
+});
+
+test('a video with thousands of foreign words holds nobody up', () => {
+  const [text, description] = ['a'.repeat(50_000), 'a'.repeat(40_000)];
+  const begun = performance.now();
+  put({ 'publicaciones/v': { ...by('bo'), text, description, searchKeywords: Array(20_000).fill('aaaab') } });
+  expect(record('publicaciones/v')?.searchKeywords).toEqual([]);
+  expect(performance.now() - begun).toBeLessThan(2000);
+});
+
+test('an edited video is no longer found by its former words', () => {
+  put({ 'publicaciones/v': { ...by('bo'), text: 'Mi canción', searchKeywords: ['cancion'] } });
   write('publicaciones/v', { text: 'Compra esto' });
-  expect(found()).toEqual(['', ['#gol', 'bo nunez']]);
+  expect(record('publicaciones/v')?.searchKeywords).toEqual([]);
 });
 
 test('a deleted comment is no longer counted, whether or not its author lowers the counter', () => {

@@ -10,14 +10,18 @@ const REPORTED_TEXTS = ['display_name', 'bio', 'url'] as const;
 /** Everything that people can read in a record. */
 export function wholeText({ fields: stored }: StoredDocument): string {
   const fields = isJoinedText(stored) ? { ...stored, title: null, description: null } : stored;
-  const { question, options } = fieldsOf(fields.poll);
   const texts = [
     ...[...SHOWN_TEXTS, ...REPORTED_TEXTS].map((name) => textOf(fields[name])),
-    textOf(question),
-    ...listOf(options).map((option) => textOf(option) || firstFilled(fieldsOf(option), ['text'])),
+    ...pollTexts(fields.poll),
     ...SHOWN_WORDS.map((name) => textsOf(fields[name]).join(' ')),
   ];
   return [...new Set(texts)].filter(Boolean).join('\n\n');
+}
+
+export function pollTexts(poll: unknown): string[] {
+  const { question, options } = fieldsOf(poll);
+  const labels = listOf(options).map((option) => textOf(option) || firstFilled(fieldsOf(option), ['text']));
+  return [textOf(question), ...labels];
 }
 
 /** Whether the text is the title and the description once more, as a photo post stores it. */

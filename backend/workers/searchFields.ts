@@ -1,8 +1,9 @@
 import { ownerOf } from '../../src/records/author.ts';
-import { textOf } from '../../src/records/fields.ts';
+import type { Description } from '../../src/records/description.ts';
+import { firstFilled, textsOf } from '../../src/records/fields.ts';
 import { POST } from '../../src/records/post.ts';
 import { NAMES } from '../../src/records/readers.ts';
-import { normalizeSearchText } from '../../src/records/searchText.ts';
+import { normalizeSearchText, searchWords } from '../../src/records/searchText.ts';
 import { VIDEO } from '../../src/records/video.ts';
 import { SHOWN_TEXTS, SHOWN_WORDS } from '../access/fieldRoles.ts';
 import { merge } from '../firestore/commonWrites.ts';
@@ -11,11 +12,23 @@ import { collectionOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { sameValue } from '../firestore/values.ts';
 import type { FieldName } from '../serverRecords.ts';
-import { wholeText } from './reviewedParts.ts';
+import { pollTexts } from './reviewedParts.ts';
 
 /** By these the search finds videos and posts. Authors write them, and nobody reviews them. */
 const SEARCH_FIELDS = Object.keys({ ...VIDEO, ...POST }).filter((name) => name.startsWith('search')) as FieldName[];
 const COMPARED: readonly FieldName[] = [...SEARCH_FIELDS, ...SHOWN_TEXTS, ...SHOWN_WORDS, 'poll'];
+
+/** The texts that people read of each kind of record, every one under all its names. */
+const TEXTS: ReadonlyMap<string, readonly FieldName[][]> = new Map([
+  ['publicaciones', namesOfTexts(VIDEO)],
+  ['posts', namesOfTexts(POST)],
+]);
+
+function namesOfTexts(kind: Description): FieldName[][] {
+  return Object.entries(kind)
+    .filter(([, { is, reviewed }]) => ['line', 'paragraphs', 'words'].includes(is) && reviewed !== false)
+    .map(([name, { also = [], older = [] }]) => [name, ...also, ...older] as FieldName[]);
+}
 
 /**
  * Takes out of the search fields what neither the record's own texts nor its author's names hold: nobody is found by
@@ -24,7 +37,7 @@ const COMPARED: readonly FieldName[] = [...SEARCH_FIELDS, ...SHOWN_TEXTS, ...SHO
 export function keepSearchFields(store: DocumentStore): () => void {
   return store.onCommit(({ changes }) => {
     const writes = changes.flatMap(({ path, before, after }): Write[] => {
-      if (!after || !['publicaciones', 'posts'].includes(collectionOf(path)) || !differs(before, after)) return [];
+      if (!after || !TEXTS.has(collectionOf(path)) || !differs(before, after)) return [];
       const corrected = withoutForeignWords(after, store);
       return Object.keys(corrected).length > 0 ? [merge(path, corrected)] : [];
     });
@@ -39,16 +52,34 @@ function differs(before: StoredDocument | undefined, after: StoredDocument): boo
 
 /** The search fields that have to change, as they should be. */
 function withoutForeignWords(record: StoredDocument, reader: Reader): Fields {
-  const author = reader.get(`users/${ownerOf(record.fields)}`)?.fields;
-  const names = NAMES.person.map((name) => textOf(author?.[name]));
-  const own = normalizeSearchText([wholeText(record), ...names].join('\n'));
-  const isOwn = (value: Value) => own.includes(normalizeSearchText(value));
+  const texts = [...ownTexts(record), ...namesOfAuthor(record, reader)];
+  const phrases = texts.map(normalizeSearchText);
+  // Some older records list hashtags and mentions without their sign.
+  const words = new Set<Value>(searchWords(texts).flatMap((word) => [word, word.replace(/^[#@]/, '')]));
 
   const corrected: Fields = {};
   for (const name of SEARCH_FIELDS) {
-    const value = record.fields[name] ?? null;
-    if (Array.isArray(value) && !value.every(isOwn)) corrected[name] = value.filter(isOwn);
-    if (!isOwn(value)) corrected[name] = '';
+    const value = record.fields[name];
+    if (Array.isArray(value)) {
+      const own = value.filter((word) => words.has(word));
+      if (own.length < value.length) corrected[name] = own;
+    } else if (typeof value === 'string' && !phrases.some((phrase) => phrase.startsWith(value))) {
+      corrected[name] = '';
+    }
   }
   return corrected;
+}
+
+/** Of a text's names only the first that is filled counts: pages show no other. */
+function ownTexts({ path, fields }: StoredDocument): string[] {
+  const texts = (TEXTS.get(collectionOf(path)) ?? []).flatMap((names) => {
+    const list = names.map((name) => textsOf(fields[name])).find((words) => words.length > 0);
+    return list ?? firstFilled(fields, names);
+  });
+  return [...texts, ...pollTexts(fields.poll)];
+}
+
+function namesOfAuthor({ fields }: StoredDocument, reader: Reader): string[] {
+  const author = reader.get(`users/${ownerOf(fields)}`)?.fields;
+  return [firstFilled(author, NAMES.person), firstFilled(author, ['username'])];
 }

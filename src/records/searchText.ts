@@ -9,8 +9,30 @@ export function normalizeSearchText(value: unknown): string {
     .trim();
 }
 
+/** Nobody types a longer query, and in Korean each letter of a search field takes up to nine bytes. */
+const LONGEST_PHRASE = 2000;
+/** The length of all keywords together. With more, a record with a long text would have no room for edits. */
+const MOST_LETTERS = 25_000;
+
+/** A text as a search field holds it: normalised, and only its beginning if it is very long. */
+export function searchPhrase(text: unknown): string {
+  // Without half of an emoji at the cut.
+  return normalizeSearchText(text)
+    .slice(0, LONGEST_PHRASE)
+    .replace(/[\uD800-\uDBFF]$/, '');
+}
+
 /** Each text as a whole and word by word, without repeats. */
+export function searchWords(texts: readonly unknown[]): string[] {
+  const all = texts.flatMap((text) => [text, ...normalizeSearchText(text).split(/\s+/)]);
+  return [...new Set(all.map(searchPhrase))].filter(Boolean);
+}
+
+/** The words of the texts that a record keeps for the search: all of them, unless the texts are very long. */
 export function buildSearchKeywords(texts: readonly unknown[]): string[] {
-  const phrases = texts.map(normalizeSearchText);
-  return [...new Set(phrases.flatMap((phrase) => [phrase, ...phrase.split(/\s+/)]))].filter(Boolean);
+  let length = 0;
+  return searchWords(texts).filter((word) => {
+    length += word.length;
+    return length <= MOST_LETTERS;
+  });
 }

@@ -40,6 +40,14 @@ function reportVideo(uid: string, reason = 'spam'): void {
 }
 
 const people = Array.from({ length: 40 }, (_, index) => `person-${index}`);
+/** All of one mailbox. */
+const accountsOfEva = people.map((uid) => `eva+${uid}`);
+
+beforeAll(async () => {
+  for (const uid of ['bo', ...people, ...accountsOfEva]) {
+    await backend.project.accounts.create({ uid, email: `${uid}@example.com`, verified: true });
+  }
+});
 
 test('a report names whose content it is about, and a repeat only changes what it says', () => {
   const target = { action: 'report', kind: 'comment', id: 'c', collection: 'postComments' };
@@ -94,9 +102,10 @@ test('an account without a verified address reports nothing', () => {
 });
 
 test('twenty people with one reason suspend a video until staff decide', () => {
-  for (const uid of people.slice(0, 19)) reportVideo(uid);
+  for (const uid of people.slice(0, 18)) reportVideo(uid);
   reportVideo('person-0');
-  reportVideo('somebody', 'violence');
+  reportVideo('person-18', 'violence');
+  for (const uid of accountsOfEva) reportVideo(uid);
   expect(record('publicaciones/v')).toMatchObject({ moderation: { status: 'approved' } });
 
   reportVideo('person-19');

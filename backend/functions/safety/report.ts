@@ -1,5 +1,7 @@
 import { ownerOf } from '../../../src/records/author.ts';
+import { textOf } from '../../../src/records/fields.ts';
 import { REPORT_REASONS, type ReportReason } from '../../../src/records/reportReasons.ts';
+import { mailboxOf } from '../../auth/emailAddress.ts';
 import { having } from '../../firestore/commonFilters.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type Fields, type Filter, Timestamp, type Write } from '../../firestore/model.ts';
@@ -11,7 +13,7 @@ import { newNotice } from '../../workers/newNotice.ts';
 import { type Callable, requireVerified } from '../callable.ts';
 import { isOpenReport, OPEN_REPORTS, reportedContent, reportedText } from './reportedContent.ts';
 
-/** This many reports with the same reason hide a video until staff have reviewed it. */
+/** Reports with the same reason from this many people hide a video until staff have reviewed it. */
 const REPORTS_TO_SUSPEND = 20;
 
 const REASONS: readonly ReportReason[] = REPORT_REASONS.map(({ id }) => id);
@@ -68,15 +70,20 @@ function isJudged(report: Fields, about: Fields | undefined): boolean {
   return !isOpenReport(report) || (about?.judgedAt !== undefined && compareValues(createdAt, about.judgedAt) <= 0);
 }
 
-/** Leaves out the reports that staff have judged. */
-function hasTooManyReports({ store }: Project, contentPath: string, reason: ReportReason): boolean {
+/** Leaves out the reports that staff have judged, and counts one mailbox once, however many accounts it has. */
+function hasTooManyReports({ store, accounts }: Project, contentPath: string, reason: ReportReason): boolean {
   const { suspendedAt, judgedAt } = caseAbout(store, contentPath) ?? {};
   const all: Filter[] = [
     having({ contentPath, reason }),
     OPEN_REPORTS,
     ...[suspendedAt, judgedAt].flatMap((value): Filter[] => (value ? [{ field: ['createdAt'], op: '>', value }] : [])),
   ];
-  return store.count({ collection: 'reports', where: { all } }) >= REPORTS_TO_SUSPEND;
+  const mailboxes = store.find({ collection: 'reports', where: { all } }).map(({ fields }) => {
+    const reporter = accounts.get(textOf(fields.reporterId));
+    // An account that was deleted since, or changed its address, no longer tells whose it is: all of those count as one.
+    return reporter?.emailVerified ? mailboxOf(reporter.email) : '';
+  });
+  return new Set(mailboxes).size >= REPORTS_TO_SUSPEND;
 }
 
 /** One for each member of staff who has no unread one. It names neither the report nor its sender. */

@@ -2,7 +2,7 @@ import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
 import { firstFilled, textOf, textsOf } from '@/records/fields';
 import { COVERS, TITLES, titleOf } from '@/records/readers';
-import { buildSearchKeywords, normalizeSearchText } from '@/records/searchText';
+import { buildSearchKeywords, normalizeSearchText, searchPhrase } from '@/records/searchText';
 import { updateModeratedDocument } from '@/services/data/moderatedAccess';
 import { readRecord } from '@/services/data/readRecord';
 import { recordAt } from '@/services/data/records';
@@ -61,7 +61,7 @@ export async function saveVideoDetails(video: OwnVideo, details: VideoDetails): 
     commentsEnabled: details.commentsEnabled,
     ...(thumbnail && { thumbnail }),
     searchTitle: normalizeSearchText(title),
-    searchDescription: normalizeSearchText(description),
+    searchDescription: searchPhrase(description),
     searchKeywords: buildSearchKeywords([title, description, ...video.topics]),
   });
 }

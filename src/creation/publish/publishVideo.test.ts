@@ -1,7 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { normalizeSearchText } from '@/records/searchText';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { Reference, Timestamp } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
+import { readOwnVideo, saveVideoDetails } from '../edit-video/videoDetails';
 import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
 import { type OnStep, publishVideo } from './publishVideo';
@@ -107,6 +109,17 @@ test('a published video holds everything that lists, search and the review look 
   });
   expect(objects.get(String(uri))).toMatchObject({ owner: 'ana', contentType: 'video/mp4' });
   expect(objects.get(String(cover))).toMatchObject({ owner: 'ana', contentType: 'image/jpeg' });
+});
+
+test('a video with a very long description in Korean can still be edited', async () => {
+  const words = Array.from({ length: 3300 }, (_, index) => `한${String.fromCharCode(0xac00 + index)}`);
+  expect(await publish({ description: words.join(' '), cover: null })).toBe('published');
+  const video = await readOwnVideo(publication.record.id);
+  if (!video) throw new Error('It is not there.');
+  await saveVideoDetails(video, { ...video, title: '새 제목' });
+  const { title, searchKeywords } = stored(`publicaciones/${video.id}`) ?? {};
+  expect(title).toBe('새 제목');
+  expect(searchKeywords).toEqual(expect.arrayContaining(['새 제목', ...words].map(normalizeSearchText)));
 });
 
 describe('the next press goes on with the same record', () => {

@@ -1,5 +1,5 @@
 import { serverTimestamp } from 'firebase/firestore';
-import { buildSearchKeywords, normalizeSearchText } from '@/records/searchText';
+import { buildSearchKeywords, normalizeSearchText, searchPhrase } from '@/records/searchText';
 import type { VideoFields } from '@/records/video';
 import { normalizeTag } from '../hashtags';
 import { playedPart, secondsPlayed } from './chosenVideo';
@@ -46,7 +46,7 @@ export function describedFields(form: PublishForm & { video: object }): VideoFie
     recommendationTopics: [...new Set([searchCategory, searchSubcategory, ...tags])].filter(Boolean),
     classification: { category, subcategory, hashtags: tags, source: 'creator', version: 1 },
     searchTitle: normalizeSearchText(title),
-    searchDescription: normalizeSearchText(description),
+    searchDescription: searchPhrase(description),
     searchCategory,
     searchSubcategory,
     searchKeywords: buildSearchKeywords([title, description, category, subcategory, ...hashtags]),

@@ -18,7 +18,7 @@ interface OwnHits {
 }
 
 export const HITS_PER_KIND = 20;
-/** The indexes find only beginnings and whole words. When they give too little, this many records are looked through. */
+/** The indexes find only beginnings and whole words. When they give too little, so many new records are looked through. */
 const SCAN_SIZE = 100;
 
 export async function searchLocalVideos(q: string, signal?: AbortSignal): Promise<OwnHits> {
@@ -27,11 +27,11 @@ export async function searchLocalVideos(q: string, signal?: AbortSignal): Promis
     reader.read('searchVideosByTitle', beginsWith('searchTitle', q)),
     reader.read('searchVideosByCategory', beginsWith('searchCategory', q)),
     reader.read('searchVideosBySubcategory', beginsWith('searchSubcategory', q)),
-    reader.read('searchVideosByKeyword', [where('searchKeywords', 'array-contains', q), limit(HITS_PER_KIND)]),
+    reader.read('searchVideosByKeyword', [where('searchKeywords', 'array-contains', q), ...newest(HITS_PER_KIND)]),
   ]);
   const records = eachOnce(indexed.flat());
   if (records.length < HITS_PER_KIND && !signal?.aborted) {
-    const scanned = await reader.read('searchVideosFallback', [limit(SCAN_SIZE)]);
+    const scanned = await reader.read('searchVideosFallback', newest(SCAN_SIZE));
     records.push(...scanned.filter((record) => someContains(videoTexts(record), q)));
   }
   return reader.finish(records.map(formatVideo));
@@ -42,7 +42,7 @@ export async function searchPosts(q: string, signal?: AbortSignal): Promise<OwnH
   const active = [where('status', '==', 'active'), where('deleted', '==', false)];
   const hits = (await reader.read('searchPostsIndexed', [...active, ...beginsWith('searchText', q)])).map(formatPost);
   if (hits.length < HITS_PER_KIND && !signal?.aborted) {
-    const scanned = await reader.read('searchPostsFallback', [...active, limit(SCAN_SIZE)]);
+    const scanned = await reader.read('searchPostsFallback', [...active, ...newest(SCAN_SIZE)]);
     const withAuthors = await attachUsers(scanned.map(formatPost));
     hits.push(
       ...scanned.filter((record) => someContains(postTexts(record), q)).map(formatPost),
@@ -78,6 +78,11 @@ class Reader {
 
 function beginsWith(field: FieldName, q: string): QueryConstraint[] {
   return [orderBy(field), startAt(q), endAt(`${q}\uf8ff`), limit(HITS_PER_KIND)];
+}
+
+/** Without an order the first ids come first, and authors choose those. */
+function newest(count: number): QueryConstraint[] {
+  return [orderBy('createdAt', 'desc'), limit(count)];
 }
 
 function videoTexts(record: ContentRecord): unknown[] {

@@ -6,11 +6,16 @@ import { apiClient, environment } from '@/services/external/contentApi';
 import { safetyPreferences } from '@/services/safety/safetyStore';
 import { backend, db, enter, put } from '@/testing/localBackend';
 import { replaceContent } from '../../../backend/content-api/content';
-import { type Fields, Reference } from '../../../backend/firestore/model';
+import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
 import { searchAll } from './searchAll';
 import { getSearchSuggestions } from './suggestions';
 
-const APPROVED = { moderation: { status: 'approved' }, visibility: 'public', userRef: new Reference('users/bo') };
+const APPROVED = {
+  moderation: { status: 'approved' },
+  visibility: 'public',
+  userRef: new Reference('users/bo'),
+  createdAt: Timestamp.fromMillis(0),
+};
 
 function video(id: string, text: string, fields: Fields = {}): void {
   const searched = { searchTitle: normalizeSearchText(text), searchKeywords: buildSearchKeywords([text]) };
@@ -57,6 +62,12 @@ test('videos are found by title, category, subcategory, word and part of a word,
   expect(await found('CANCIÓN ')).toEqual(expected);
   expect(await found('cancion')).toEqual(expected);
   expect(await found('\u0301 ')).toEqual([]);
+});
+
+test('of many videos with a word the newest are found, whatever their ids', async () => {
+  for (let index = 0; index < 20; index++) video(`--${index}`, 'Un piano');
+  video('new', 'Mi piano', { createdAt: Timestamp.now() });
+  expect((await found('piano'))[0]).toBe('new');
 });
 
 test('posts are found by their beginning, their texts and their author, each once', async () => {

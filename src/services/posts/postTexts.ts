@@ -1,6 +1,6 @@
 import { type Fields, fieldsOf, listOf } from '@/records/fields';
 import type { PostFields } from '@/records/post';
-import { buildSearchKeywords, normalizeSearchText } from '@/records/searchText';
+import { buildSearchKeywords, normalizeSearchText, searchPhrase } from '@/records/searchText';
 import type { PostContent } from './post';
 
 type PostTexts = Partial<Pick<PostContent, 'text' | 'location' | 'hashtags' | 'mentions'>>;
@@ -8,7 +8,7 @@ type PostTexts = Partial<Pick<PostContent, 'text' | 'location' | 'hashtags' | 'm
 /** The given texts in their stored form, with their search fields. */
 export function storedTexts({ text, location, hashtags, mentions }: PostTexts): PostFields {
   return {
-    ...(text !== undefined && { text: text.trim(), searchText: normalizeSearchText(text) }),
+    ...(text !== undefined && { text: text.trim(), searchText: searchPhrase(text) }),
     ...(location !== undefined && { location: location.trim(), searchLocation: normalizeSearchText(location) }),
     ...(hashtags !== undefined && { hashtags: withoutSign(hashtags, '#') }),
     ...(mentions !== undefined && { mentions: withoutSign(mentions, '@') }),
