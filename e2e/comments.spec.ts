@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expectPlaying, playing, skipToEnd } from './support/player.ts';
 import { errorsOf, expect, signIn, test } from './support/test.ts';
 
@@ -126,6 +126,45 @@ test('a long list comes by hundreds, and closed comments say so and keep the tex
   await page.getByTestId('video-action-comment').click();
   await expect(page.getByText('Comentarios desactivados')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('whoever comes by a notice reads at once that comments are off', async ({ page, backend }) => {
+  const post = { type: 'image', text: 'Hola', userRef: { $ref: 'users/ana' }, visibility: 'public', deleted: false };
+  await backend.put('posts/closed', { ...post, moderation: { status: 'approved' }, allowComments: false });
+  await backend.patch(`publicaciones/${VIDEO}`, { commentsEnabled: false });
+  await signIn(page, 'ana');
+  for (const address of [`/video/videoDetailV2?id=${VIDEO}&comments=open`, '/post/closed?comments=open']) {
+    await page.goto(address);
+    await expect(page.getByText('Comentarios desactivados')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+});
+
+test('a comment of endless lines leaves room for the others', async ({ page, backend }) => {
+  const text = `Hola${'\n.'.repeat(400)}`;
+  const about = { createdAt: { $time: 0 }, moderation: { status: 'approved' }, text };
+  await backend.put(`${COMMENTS}/tall`, { ...about, userId: 'teo', userName: 'Teo' });
+  const post = {
+    postRef: { $ref: 'posts/tall' },
+    userRef: { $ref: 'users/ana' },
+    visibility: 'public',
+    deleted: false,
+  };
+  await backend.put('posts/tall', { ...about, ...post, text: 'Mira', type: 'image' });
+  // So short that by its letters alone it would show whole.
+  await backend.put('postComments/tall', { ...about, ...post, text: text.slice(0, 140) });
+  const heightOf = async (row: Locator) => (await row.boundingBox())?.height ?? 0;
+
+  await openComments(page, 'ana');
+  const below = comment(page, 'Hola');
+  await expect(button(page, 'Ver más')).toBeVisible();
+  expect(await heightOf(below)).toBeLessThan(500);
+  await button(page, 'Ver más').click();
+  await expect.poll(() => heightOf(below)).toBeGreaterThan(5000);
+
+  await page.goto('/post/tall?comments=open');
+  await expect(button(page, 'Ver más')).toBeVisible();
+  expect(await heightOf(page.getByRole('dialog').getByRole('article'))).toBeLessThan(500);
 });
 
 test('comments outlast the end of their video, which then rests until they are closed', async ({ page }) => {

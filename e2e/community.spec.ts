@@ -109,7 +109,7 @@ test('two people talk under a post, and each hears of what is meant for them', a
   expect(notices.sort()).toEqual(['ana comment', 'ana comment_like', 'ana reply', 'beto reply']);
 });
 
-test('only its author opens, pins and deletes a private post', async ({ page, backend, newPerson }) => {
+test('only its author finds, opens, pins and deletes a private post', async ({ page, backend, newPerson }) => {
   await seed(backend, { diary: { text: 'Querido diario', visibility: 'private' } });
   const beto = await newPerson();
   await signIn(beto, 'beto');
@@ -117,7 +117,9 @@ test('only its author opens, pins and deletes a private post', async ({ page, ba
   await expect(beto.getByText('Publicación no disponible')).toBeVisible();
 
   await signIn(page, 'ana');
-  await page.goto('/post/diary');
+  await page.getByRole('tab', { name: 'Perfil' }).click();
+  await page.getByRole('tab', { name: 'Privados' }).click();
+  await page.getByRole('link', { name: 'Querido diario' }).click();
   await button(card(page, 'Querido diario'), 'Me gusta, 0').click();
   await expect(button(page, 'Me gusta, 1')).toBeEnabled();
   await button(page, 'Volver').click();

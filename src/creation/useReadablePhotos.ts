@@ -1,13 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { scaledPhoto } from '@/platform/media/mediaPicker';
+import { isReadablePhoto } from '@/platform/media/isReadablePhoto';
 
-/** In pixels. At a width of 1 a wide photo would have no height left. */
-const SMALL_WIDTH = 32;
-
-/**
- * Whether this device can read each chosen photo, by its address; missing until that is known. Many browsers can't read
- * HEIC, for example.
- */
+/** Whether this device can read each chosen photo, by its address; missing until that is known. */
 export function useReadablePhotos(photos: readonly string[]): Readonly<Record<string, boolean>> {
   const [readable, setReadable] = useState<Readonly<Record<string, boolean>>>({});
   const checked = useRef(new Set<string>());
@@ -18,10 +12,7 @@ export function useReadablePhotos(photos: readonly string[]): Readonly<Record<st
       for (const photo of photos) {
         if (checked.current.has(photo)) continue;
         checked.current.add(photo);
-        const isReadable = await scaledPhoto(photo, SMALL_WIDTH).then(
-          () => true,
-          () => false,
-        );
+        const isReadable = await isReadablePhoto(photo);
         setReadable((known) => ({ ...known, [photo]: isReadable }));
       }
     };

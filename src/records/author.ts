@@ -5,8 +5,18 @@ import { firstUid } from './uids.ts';
 export const AUTHOR = {
   userRef: {
     is: 'author',
-    // biome-ignore format: one list of names
-    older: ['userId', 'userUid', 'ownerId', 'ownerRef', 'authorId', 'creatorId', 'senderId', 'senderRef', 'uid', 'user'],
+    older: [
+      'userId',
+      'userUid',
+      'ownerId',
+      'ownerRef',
+      'authorId',
+      'creatorId',
+      'senderId',
+      'senderRef',
+      'uid',
+      'user',
+    ],
   },
   username: {
     is: 'byline',

@@ -1,14 +1,15 @@
 import type { User } from 'firebase/auth';
-import { runTransaction } from 'firebase/firestore';
+import type { Transaction } from 'firebase/firestore';
 import { readKey, writeKey } from '@/platform/device/keyValueStore';
 import { COLLECTIONS } from '@/records/collections';
 import { tidyProfileName } from '@/records/names';
 import type { UserFields } from '@/records/user';
 import { readRecord } from '@/services/data/readRecord';
 import { recordAt } from '@/services/data/records';
+import { writeNow } from '@/services/data/writeNow';
 import { requireSameUser } from '@/services/session';
-import { auth, db } from '@/shell/backend/firebase';
-import { hasCompletedProfile, withProfileDeadline } from './profileProgress';
+import { auth } from '@/shell/backend/firebase';
+import { hasCompletedProfile, PROGRESS_TIMEOUT, withProfileDeadline } from './profileProgress';
 
 const DEVICE_TIMEOUT = 1500;
 
@@ -66,11 +67,11 @@ export async function persistAppleName(user: User, given: unknown): Promise<void
   await withProfileDeadline(writeKey(nameKey(uid), name), DEVICE_TIMEOUT).catch(() => undefined);
   if (!isSignedIn(uid)) return;
   const path = recordAt(COLLECTIONS.users, uid);
-  const fill = runTransaction(db, async (transaction) => {
+  const fill = async (transaction: Transaction) => {
     const record = (await transaction.get(path)).data();
     requireSameUser(uid);
     if (hasCompletedProfile(record) || availableProfileName(record)) return;
     transaction.set(path, { display_name: name, displayName: name }, { merge: true });
-  });
-  await withProfileDeadline(fill);
+  };
+  await writeNow(fill, { isRepeatable: true, timeoutMs: PROGRESS_TIMEOUT });
 }

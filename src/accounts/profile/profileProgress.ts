@@ -16,7 +16,7 @@ export interface ProfileProgress {
   legalVersion: string | null;
 }
 
-const PROGRESS_TIMEOUT = 15_000;
+export const PROGRESS_TIMEOUT = 15_000;
 
 export function hasCompletedProfile(record: UserFields | undefined): boolean {
   return (

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { runTransaction, serverTimestamp } from 'firebase/firestore';
+import { serverTimestamp, type Transaction } from 'firebase/firestore';
 import { useMemo } from 'react';
 import type { SupportMessageRecord } from '@/records/chats';
 import { COLLECTIONS } from '@/records/collections';
@@ -8,8 +8,9 @@ import { isPromptId, SUPPORT_PROMPTS } from '@/records/supportPrompts';
 import { recordAt } from '@/services/data/records';
 import { useLive, useLiveRecord } from '@/services/data/useLive';
 import { useLoad } from '@/services/data/useLoad';
+import { writeNow } from '@/services/data/writeNow';
 import { requireSignedIn, useUid } from '@/services/session';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { listIn, loadedValue } from '@/state/load';
 import { hasText, watchMessages } from '../chat/chatMessage';
@@ -24,11 +25,12 @@ async function ensureSupportChat(): Promise<void> {
   const userId = requireSignedIn();
   const userEmail = auth.currentUser?.email ?? '';
   const chat = recordAt(COLLECTIONS.supportChats, userId);
-  await runTransaction(db, async (transaction) => {
+  const write = async (transaction: Transaction) => {
     if ((await transaction.get(chat)).exists()) return;
     const now = serverTimestamp();
     transaction.set(chat, { userId, userEmail, isSupportChat: true, status: 'open', createdAt: now, updated: now });
-  });
+  };
+  await writeNow(write, { isNoted: false, isRepeatable: true });
 }
 
 export function useSupportChat() {

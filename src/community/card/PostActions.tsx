@@ -22,7 +22,6 @@ interface PostActionsProps extends PostHandlers {
 export function PostActions({ post, loading, onLike, onComment, onShare, onSave }: PostActionsProps) {
   const { theme } = useTheme();
   const { liked, savedPost } = post;
-  const comment = () => (post.acceptsComments ? onComment() : showToast('Comentarios desactivados', 'info'));
   const save = async () => {
     try {
       await onSave();
@@ -47,7 +46,7 @@ export function PostActions({ post, loading, onLike, onComment, onShare, onSave 
         label="Comentarios"
         count={post.comments}
         disabled={loading}
-        onPress={comment}
+        onPress={onComment}
       />
       <PostAction
         icon="arrow-redo-outline"

@@ -3,7 +3,7 @@ import { countOf, fieldsOf, isFields, listOf, textOf } from '@/records/fields';
 import { type ReviewState, reviewStateOf } from '@/records/reviewState';
 import { photoShortImages } from '@/services/content/photoShorts';
 import type { Person } from '@/services/people/userRecord';
-import { acceptsComments, type Post } from '@/services/posts/post';
+import type { Post } from '@/services/posts/post';
 
 export interface Poll {
   question: string;
@@ -30,7 +30,6 @@ export interface PostCardData {
   shares: number;
   liked: boolean;
   savedPost: boolean;
-  acceptsComments: boolean;
 }
 
 export function postCardData(post: Post): PostCardData {
@@ -46,7 +45,6 @@ export function postCardData(post: Post): PostCardData {
     shares: countOf(post.share ?? post.shares),
     liked: post.liked,
     savedPost: post.savedByMe,
-    acceptsComments: acceptsComments(post),
   };
 }
 

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { COLLECTIONS } from '@/records/collections';
 import { countOf, textOf } from '@/records/fields';
 import { PagedList } from '@/shell/lists/PagedList';
+import { FoldedText } from '@/shell/text/FoldedText';
 import { Bone, Skeletons } from '../Skeleton';
-import { CommentContent } from './CommentContent';
 import type { ReplyTarget } from './CommentInput';
 import { CommentItem } from './CommentItem';
 import { CommentReplies } from './CommentReplies';
@@ -17,6 +17,7 @@ interface CommentListProps {
   onReply: (target: ReplyTarget) => void;
 }
 
+const LETTERS_AT_FIRST = 150;
 const NO_COMMENTS = {
   icon: 'chatbubble-outline',
   title: 'Aún no hay comentarios',
@@ -46,7 +47,7 @@ export function CommentList({ postId, openThreads, onToggleThread, onReply }: Co
             onLike={like}
             onReply={(username) => onReply({ commentId: comment.id, username })}
           >
-            <CommentContent text={textOf(comment.text)} />
+            <FoldedText text={textOf(comment.text)} variant="callout" letters={LETTERS_AT_FIRST} />
           </CommentItem>
           {countOf(comment.replies) > 0 && (
             <CommentReplies

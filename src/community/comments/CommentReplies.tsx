@@ -8,6 +8,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { FailedState } from '@/shell/feedback/LoadState';
 import { Icon } from '@/shell/icons/Icon';
 import { AppText } from '@/shell/text/AppText';
+import { FoldedText } from '@/shell/text/FoldedText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { cardStyles } from '../card/cardStyles';
 import type { ReplyTarget } from './CommentInput';
@@ -75,10 +76,9 @@ export function CommentReplies({ postId, commentId, count, isOpen, onToggle, onR
 function ReplyText({ reply }: { reply: ListedComment }) {
   const answered = reply.replyToRef ? textOf(reply.replyToUsername) : '';
   return (
-    <AppText variant="callout">
+    <FoldedText text={textOf(reply.text)} variant="callout">
       {answered !== '' && <AppText variant="callout" weight="semibold" color="accent">{`@${answered} `}</AppText>}
-      {textOf(reply.text)}
-    </AppText>
+    </FoldedText>
   );
 }
 

@@ -59,7 +59,7 @@ function PostRow({ post, actions }: { post: FeedPostItem; actions: FeedActions }
     <PostCard
       post={postCardData(post)}
       onLike={() => actions.like(post)}
-      onComment={() => openComments(post.id, (count) => actions.countComments(post, count))}
+      onComment={() => openComments(post, (count) => actions.countComments(post, count))}
       onShare={() => actions.share(post)}
       onSave={() => actions.toggleSave(post)}
       onMore={openOptions}

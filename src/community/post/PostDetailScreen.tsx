@@ -6,6 +6,7 @@ import { EmptyState } from '@/shell/feedback/EmptyState';
 import { FailedState, LoadingState } from '@/shell/feedback/LoadState';
 import { Page } from '@/shell/layout/Page';
 import { loadedValue } from '@/state/load';
+import { useLatest } from '@/state/useLatest';
 import { PostCard } from '../card/PostCard';
 import { postCardData } from '../card/postCardData';
 import { usePost } from './usePost';
@@ -27,9 +28,10 @@ export function PostDetailScreen(props: Props) {
 function PostDetail({ postId, showsComments }: Props) {
   const { load, busy, showComments, like, save, share } = usePost(postId);
   const isShown = Boolean(loadedValue(load));
+  const latest = useLatest(showComments);
   useEffect(() => {
-    if (isShown && showsComments) void showComments();
-  }, [isShown, showsComments, showComments]);
+    if (isShown && showsComments) latest.current();
+  }, [isShown, showsComments]);
 
   if (load.state === 'loading') return <LoadingState text="Cargando publicación..." />;
   if (load.state === 'error') return <FailedState retry={load.retry} />;

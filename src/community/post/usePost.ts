@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
@@ -25,10 +25,7 @@ export function usePost(id: string) {
   const update = (changed: (post: Post) => Post) => change((post) => post && changed(post));
 
   /** The card counts along with the open comments. */
-  const showComments = useCallback(
-    () => openComments(id, (comments) => change((post) => post && { ...post, comments })),
-    [id, change],
-  );
+  const showComments = () => shown && openComments(shown, (comments) => update((post) => ({ ...post, comments })));
 
   async function toggle(post: Post, mark: 'liked' | 'savedByMe'): Promise<void> {
     const [withMark, write] = mark === 'liked' ? [withLike<Post>, togglePostLike] : [withSave<Post>, togglePostSave];

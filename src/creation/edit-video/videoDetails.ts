@@ -1,11 +1,14 @@
+import type { Transaction } from 'firebase/firestore';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
 import { firstFilled, textOf, textsOf } from '@/records/fields';
 import { COVERS, TITLES, titleOf } from '@/records/readers';
 import { buildSearchKeywords, normalizeSearchText, searchPhrase } from '@/records/searchText';
-import { updateModeratedDocument } from '@/services/data/moderatedAccess';
+import type { VideoFields } from '@/records/video';
+import { withReview } from '@/services/data/moderatedAccess';
 import { readRecord } from '@/services/data/readRecord';
 import { recordAt } from '@/services/data/records';
+import { writeNow } from '@/services/data/writeNow';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { auth } from '@/shell/backend/firebase';
@@ -25,8 +28,6 @@ export interface OwnVideo extends VideoDetails {
   id: string;
   /** As it is stored: it may be a private address. */
   thumbnail: string;
-  /** Category, subcategory and hashtags, by which the video is found too. */
-  topics: string[];
 }
 
 /** Undefined when there is no such video, and when it is somebody else's. */
@@ -39,7 +40,6 @@ export async function readOwnVideo(id: string): Promise<OwnVideo | undefined> {
     description: textOf(record.description),
     commentsEnabled: record.commentsEnabled !== false,
     thumbnail: firstFilled(record, COVERS.editor),
-    topics: [textOf(record.category), textOf(record.subcategory), ...textsOf(record.hashtags)],
   };
 }
 
@@ -49,21 +49,35 @@ export function isOverLimit(field: keyof typeof LONGEST, details: VideoDetails, 
   return text.length > LONGEST[field] && text !== stored[field].trim();
 }
 
-/** Writes the details, which sends the video back to review. */
-export async function saveVideoDetails(video: OwnVideo, details: VideoDetails): Promise<void> {
+/** Saves what differs from the details as they were `read`. Another window may have saved the others since. */
+export async function saveVideoDetails(read: OwnVideo, details: VideoDetails): Promise<void> {
   const title = details.title.trim();
   const description = details.description.trim();
-  const thumbnail = details.picked ? await uploadThumbnail(video.id, details.picked) : video.thumbnail;
-  await updateModeratedDocument(recordAt(COLLECTIONS.videos, video.id), {
-    text: title,
-    title,
-    description,
-    commentsEnabled: details.commentsEnabled,
-    ...(thumbnail && { thumbnail }),
+  const { commentsEnabled, picked } = details;
+  const changes: VideoFields = {
+    ...(title !== read.title.trim() && { text: title, title }),
+    ...(description !== read.description.trim() && { description }),
+    ...(commentsEnabled !== read.commentsEnabled && { commentsEnabled }),
+    ...(picked && { thumbnail: await uploadThumbnail(read.id, picked) }),
+  };
+  if (Object.keys(changes).length === 0) return;
+  const reference = recordAt(COLLECTIONS.videos, read.id);
+  const write = async (transaction: Transaction) => {
+    const stored = (await transaction.get(reference)).data();
+    const search = searchFields({ ...stored, ...changes });
+    transaction.update(reference, withReview(reference, { ...changes, ...search }));
+  };
+  await writeNow(write, { isRepeatable: true });
+}
+
+function searchFields(video: VideoFields): VideoFields {
+  const { description, category, subcategory, hashtags } = video;
+  const title = titleOf(video, TITLES.published);
+  return {
     searchTitle: normalizeSearchText(title),
     searchDescription: searchPhrase(description),
-    searchKeywords: buildSearchKeywords([title, description, ...video.topics]),
-  });
+    searchKeywords: buildSearchKeywords([title, description, category, subcategory, ...textsOf(hashtags)]),
+  };
 }
 
 async function uploadThumbnail(id: string, address: string): Promise<string> {

@@ -23,7 +23,7 @@ import {
 } from '../post/postParts';
 import { PublishSection } from '../publish/PublishSection';
 import { useLeave } from '../useLeave';
-import { type EditablePost, isChanged, type PostEdit } from './postEdit';
+import { changesOf, type EditablePost, type PostEdit } from './postEdit';
 import { savePostEdit } from './savePostEdit';
 
 export function PostEditor({
@@ -38,7 +38,7 @@ export function PostEditor({
   const { isHere } = useLeave();
   const [edit, setEdit] = useState<PostEdit>(post);
   const change = (changes: Partial<PostEdit>) => setEdit((current) => ({ ...current, ...changes }));
-  const hasChanged = isChanged(post, edit);
+  const hasChanged = Object.keys(changesOf(post, edit)).length > 0;
   const hasImages = edit.images.length > 0;
 
   const chooseImages = async () => {

@@ -35,10 +35,13 @@ export function editablePost(record: ContentRecord) {
 
 export type EditablePost = ReturnType<typeof editablePost>;
 
-export function isChanged(post: PostEdit, edit: PostEdit): boolean {
-  return (
-    post.text !== edit.text || post.followersOnly !== edit.followersOnly || post.images.join() !== edit.images.join()
-  );
+/** What was changed on the page. Another window may have saved the rest since, so only this is written. */
+export function changesOf(post: PostEdit, { text, images, followersOnly }: PostEdit): Partial<PostEdit> {
+  return {
+    ...(text !== post.text && { text }),
+    ...(images.join() !== post.images.join() && { images }),
+    ...(followersOnly !== post.followersOnly && { followersOnly }),
+  };
 }
 
 /** A private post stays private unless it is opened to followers. */

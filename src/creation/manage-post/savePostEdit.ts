@@ -6,9 +6,11 @@ import { updateModeratedDocument } from '@/services/data/moderatedAccess';
 import { recordAt } from '@/services/data/records';
 import { updatePost } from '@/services/posts/editPost';
 import { splitText } from '../photo-short/photoShortTexts';
-import { audienceAfter, coverAfter, type EditablePost, hasNewImages, type PostEdit } from './postEdit';
+import { audienceAfter, changesOf, coverAfter, type EditablePost, hasNewImages, type PostEdit } from './postEdit';
 
 const TIMEOUT_MS = 20_000;
+/** Goes with a new audience: what was private is reviewed before others see it. */
+const IN_REVIEW = { moderation: { status: 'pending' } } as const;
 
 /** Saves what can be saved. Resolves with the message about new pictures, which can't, or with nothing. */
 export function savePostEdit(
@@ -21,10 +23,13 @@ export function savePostEdit(
 }
 
 async function savePost(post: EditablePost, edit: PostEdit) {
-  const texts = post.isPhotoShort ? splitText(edit.text) : { text: edit.text };
-  const changes = { ...texts, visibility: audienceAfter(post, edit) } as const;
+  const { text, images, followersOnly } = changesOf(post, edit);
   const isPartial = hasNewImages(edit);
-  await updatePost(post.id, isPartial ? changes : { ...changes, images: edit.images, ...coverAfter(post, edit) });
+  await updatePost(post.id, {
+    ...(text !== undefined && (post.isPhotoShort ? splitText(text) : { text })),
+    ...(followersOnly !== undefined && { visibility: audienceAfter(post, edit), ...IN_REVIEW }),
+    ...(images && !isPartial && { images, ...coverAfter(post, edit) }),
+  });
   return isPartial
     ? 'El texto se puede guardar, pero las nuevas imágenes necesitan subirse a Firebase Storage antes de reemplazar las originales.'
     : undefined;
@@ -32,12 +37,12 @@ async function savePost(post: EditablePost, edit: PostEdit) {
 
 async function saveVideo(post: EditablePost, edit: PostEdit) {
   if (hasNewImages(edit)) return 'Antes de guardar nuevas imágenes debemos subirlas a Firebase Storage.';
+  const { text, images, followersOnly } = changesOf(post, edit);
   const audience = audienceAfter(post, edit);
   await updateModeratedDocument(recordAt(COLLECTIONS.videos, post.id), {
-    [post.textField]: edit.text,
-    images: edit.images,
-    visibility: audience,
-    audience,
+    ...(text !== undefined && { [post.textField]: text }),
+    ...(images && { images }),
+    ...(followersOnly !== undefined && { visibility: audience, audience, ...IN_REVIEW }),
     updatedAt: serverTimestamp(),
   });
   return undefined;

@@ -82,7 +82,10 @@ export class OwnPlayer {
     });
   }
 
-  /** Shows an item. A new one goes on from where it was `left`, or starts at the beginning, unless the last was paused. */
+  /**
+   * Shows an item. A new one goes on as it was `left`. Without that it starts at its beginning, and plays unless the
+   * video before it was paused.
+   */
   readonly setVideo = (item: PlaybackItem, left?: Place): void => {
     const id = item.id.trim();
     if (!id) return;

@@ -25,6 +25,13 @@ export async function readOwnPosts(uid: string): Promise<ProfileItem[]> {
   return (await getUserPosts(uid, MOST_POSTS)).map((post) => ({ ...post, sourceCollection: COLLECTIONS.posts }));
 }
 
+/** The user's own: all of them, since among the newest posts there may be none. */
+export async function readPrivatePosts(uid: string): Promise<ProfileItem[]> {
+  const posts = authorContentQuery(recordsIn(COLLECTIONS.posts), uid, where('visibility', '==', 'private'));
+  const present = (await readRecords(posts)).filter(({ deleted }) => deleted !== true);
+  return present.map((post) => ({ ...post, sourceCollection: COLLECTIONS.posts }));
+}
+
 export async function readLikedVideos(uid: string): Promise<ProfileItem[]> {
   const liked = where('likedBy', 'array-contains', recordAt(COLLECTIONS.users, uid));
   return filterAudience(await readRecords(moderatedQuery(recordsIn(COLLECTIONS.videos), liked, NEWEST_FIRST)));

@@ -1,4 +1,5 @@
 import { useCallback, useMemo } from 'react';
+import { newestFirst } from '@/records/storedTime';
 import { isShortContent } from '@/services/content/contentKinds';
 import { useRefreshAfterReview } from '@/services/content/useReviewChange';
 import { useListLoad } from '@/services/data/usePagedLoad';
@@ -8,7 +9,7 @@ import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { type Load, mapLoad } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
 import { type ProfileItem, type ProfileSection, profileSectionItems } from '../profileSections';
-import { readLikedVideos, readOwnPosts, readOwnVideos, readSavedItems } from './readProfileItems';
+import { readLikedVideos, readOwnPosts, readOwnVideos, readPrivatePosts, readSavedItems } from './readProfileItems';
 
 interface Viewing {
   uid: string;
@@ -30,10 +31,11 @@ export function useProfileItems({ uid, section, isMyProfile, isFollowing, conten
   const unlessLocked = { enabled: !contentLocked };
   const videos = useListLoad(['profile videos', uid, contentLocked], () => readOwnVideos(uid), unlessLocked);
   const posts = useListLoad(['profile posts', uid, contentLocked], () => readOwnPosts(uid), unlessLocked);
-  // These two are read anew whenever the owner opens their section.
+  // These are read anew whenever the owner opens their section.
   const whileOpen = (own: ProfileSection) => ({ enabled: isMyProfile && section === own });
   const saved = useListLoad(['profile saved', uid], () => readSavedItems(uid), whileOpen('saved'));
   const liked = useListLoad(['profile likes', uid], () => readLikedVideos(uid), whileOpen('likes'));
+  const privatePosts = useListLoad(['profile private posts', uid], () => readPrivatePosts(uid), whileOpen('private'));
 
   const seesAll = isMyProfile || isFollowing;
   const maySee = useCallback((item: ProfileItem) => seesAll || !isForFollowers(item), [seesAll]);
@@ -43,9 +45,12 @@ export function useProfileItems({ uid, section, isMyProfile, isFollowing, conten
     if (!isMyProfile && ['saved', 'private', 'likes'].includes(section)) return NONE;
     if (section === 'saved') return saved.load;
     if (section === 'likes') return liked.load;
-    const own = section === 'photos' ? joined(posts.load, videos.load) : videos.load;
-    return mapLoad(own, (items) => profileSectionItems(items.filter(maySee), section, isMyProfile));
-  }, [contentLocked, isMyProfile, section, maySee, videos.load, posts.load, saved.load, liked.load]);
+    const inSection = (items: readonly ProfileItem[]) =>
+      profileSectionItems(items.filter(maySee), section, isMyProfile);
+    if (section === 'private')
+      return mapLoad(joined(privatePosts.load, videos.load), (items) => newestFirst(inSection(items)));
+    return mapLoad(section === 'photos' ? joined(posts.load, videos.load) : videos.load, inSection);
+  }, [contentLocked, isMyProfile, section, maySee, videos.load, posts.load, saved.load, liked.load, privatePosts.load]);
 
   const contentCount = useMemo(() => {
     if (videos.load.state === 'error') return undefined;
@@ -53,11 +58,12 @@ export function useProfileItems({ uid, section, isMyProfile, isFollowing, conten
     return items.filter((item) => maySee(item) && !isShortContent(item)).length;
   }, [videos.load, maySee]);
 
-  const lists = useLatest([videos, posts, saved, liked]);
+  const lists = useLatest([videos, posts, saved, liked, privatePosts]);
   const refresh = useCallback(() => Promise.all(lists.current.map((list) => list.refresh())), []);
   useRefreshOnReturn(refresh, FRESH_MS);
   useRefreshAfterReview(videos.load, refresh);
   useRefreshAfterReview(posts.load, refresh);
+  useRefreshAfterReview(privatePosts.load, refresh);
 
   /** Takes a deleted publication out of all lists, or an unsaved one out of the saved list. */
   const remove = useCallback(

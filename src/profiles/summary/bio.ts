@@ -1,3 +1,5 @@
+import { websiteOf } from './profileFacts';
+
 const YOUTUBE = 'https://www.youtube.com/@';
 const INSTAGRAM = 'https://www.instagram.com/';
 const X = 'https://x.com/';
@@ -14,7 +16,7 @@ export function splitBio(bio: string): { text: string; socialLines: string[] } {
 /** Where a line such as "IG: @ana" leads, if anywhere. */
 export function socialAddress(line: string): string | undefined {
   const after = (mark: string) => line.split(mark)[1]?.trim() ?? '';
-  if (/^https?:\/\//i.test(line)) return line;
+  if (/^https?:\/\//i.test(line)) return websiteOf({ website: line })?.address;
   if (/youtube/i.test(line)) return account(YOUTUBE, after(':').replace(/^@/, ''));
   if (/instagram|ig:/i.test(line)) return account(INSTAGRAM, after('@'));
   if (/^x:|twitter/i.test(line)) return account(X, after('@'));

@@ -28,7 +28,8 @@ test('the lines of a bio after its second are links', () => {
 });
 
 test.each([
-  ['HTTPS://example.com/youtube', 'HTTPS://example.com/youtube'],
+  ['HTTPS://example.com/youtube', 'https://example.com/youtube'],
+  ['https://paypal.example@evil.example', undefined],
   ['Instagram y YouTube: @Canal', 'https://www.youtube.com/@Canal'],
   ['YouTube @canal', undefined],
   ['IG: @canal', 'https://www.instagram.com/canal'],

@@ -1,6 +1,6 @@
 import { doc, increment } from 'firebase/firestore';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { auth, backend, db, enter, put, stored } from '@/testing/localBackend';
+import { auth, backend, db, enter, put, reached, stored } from '@/testing/localBackend';
 import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
 import { commitVideoEngagement, likeNotificationData } from '../videos/likeNotification';
@@ -145,6 +145,15 @@ describe('all notices', () => {
 
   test('are marked as read, more than fit into one write', async () => {
     await markAllActivitiesAsRead();
+    expect(all().filter(({ fields }) => fields.read === false)).toHaveLength(1);
+  });
+
+  test('are marked although one of them is deleted meanwhile', async () => {
+    faults.order('firestore/write', { delayMs: 300 });
+    const marking = markAllActivitiesAsRead();
+    await reached('firestore/write');
+    store.commit([{ kind: 'delete', path: 'notifications/n7' }]);
+    await marking;
     expect(all().filter(({ fields }) => fields.read === false)).toHaveLength(1);
   });
 

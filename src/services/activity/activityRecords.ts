@@ -1,33 +1,30 @@
-import {
-  getDoc,
-  getDocsFromServer,
-  type QueryConstraint,
-  query,
-  runTransaction,
-  type Transaction,
-} from 'firebase/firestore';
+import { getDoc, getDocsFromServer, type QueryConstraint, query, type Transaction } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import type { FieldsIn } from '@/records/kinds';
 import { isRecordId } from '@/records/recordId';
 import { uidOf } from '@/records/uids';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
+import { withDeadline } from '../data/deadline';
 import { inParts } from '../data/inParts';
 import { readRecord } from '../data/readRecord';
 import { type RecordReference, recordAt, recordsIn, where } from '../data/records';
+import { writeNow } from '../data/writeNow';
 import { requireSameUser } from '../session';
 import { OLDER_PREFIX } from './activityItem';
 
 const WRITES_AT_ONCE = 450;
+const READ_TIMEOUT_MS = 20_000;
+const MOST_ATTEMPTS = 5;
 
 export async function markActivityAsRead(id: string): Promise<void> {
   const uid = auth.currentUser?.uid;
-  if (uid) await changeAll(await ownNotice(id, uid), markAsRead);
+  if (uid) await markAsRead(() => ownNotice(id, uid));
 }
 
 export async function markAllActivitiesAsRead(): Promise<void> {
   const uid = auth.currentUser?.uid;
-  if (uid) await changeAll(await ownNotices(uid, where('read', '==', false)), markAsRead);
+  if (uid) await markAsRead(() => ownNotices(uid, where('read', '==', false)));
 }
 
 /** Marks the user's message notices of one conversation, which is all that "reading" it means to the backend. */
@@ -36,15 +33,14 @@ export async function readChatNotifications(chatId: string): Promise<void> {
   if (!uid) return;
   const notices = recordsIn(COLLECTIONS.notifications);
   const unread = query(notices, where('recipientId', '==', uid), where('read', '==', false));
-  const { docs } = await getDocsFromServer(unread);
-  const ofChat = docs.filter((notice) => {
-    const { type, chatId: about } = notice.data();
-    return type === 'message' && about === chatId;
+  await markAsRead(async () => {
+    const { docs } = await getDocsFromServer(unread);
+    const ofChat = docs.filter((notice) => {
+      const { type, chatId: about } = notice.data();
+      return type === 'message' && about === chatId;
+    });
+    return ofChat.map(({ ref }) => ref);
   });
-  await changeAll(
-    ofChat.map(({ ref }) => ref),
-    markAsRead,
-  );
 }
 
 export async function deleteActivity(id: string): Promise<void> {
@@ -72,27 +68,38 @@ type Notice = RecordReference<'notifications' | 'notificaciones'>;
 type NoticeFields = FieldsIn<'notifications'> & FieldsIn<'notificaciones'>;
 type Change = (transaction: Transaction, notice: Notice) => void;
 
-const markAsRead: Change = (transaction, notice) => transaction.update(notice, { read: true });
 const remove: Change = (transaction, notice) => transaction.delete(notice);
+
+/** Marks what `find` gives. If one of them is deleted meanwhile, the server refuses them all: then it looks again. */
+async function markAsRead(find: () => Promise<readonly Notice[]>): Promise<void> {
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await changeAll(await find(), (transaction, notice) => transaction.update(notice, { read: true }));
+    } catch (error) {
+      if (errorCode(error) !== 'not-found' || attempt === MOST_ATTEMPTS) throw error;
+    }
+  }
+}
 
 async function changeAll(notices: readonly Notice[], change: Change, check = () => {}): Promise<void> {
   for (const part of inParts(notices, WRITES_AT_ONCE)) {
     check();
-    // Not a batch: after a change of user the SDK holds a batch until its writer signs in again. A transaction fails.
-    await runTransaction(db, async (transaction) => {
+    const write = (transaction: Transaction) => {
       for (const notice of part) change(transaction, notice);
-    });
+    };
+    await writeNow(write, { isNoted: false, isRepeatable: true });
   }
   check();
 }
 
 async function ownNotices(uid: string, ...constraints: QueryConstraint[]): Promise<Notice[]> {
-  const found = await Promise.all([
+  const reading = Promise.all([
     getDocsFromServer(query(recordsIn(COLLECTIONS.notifications), where('recipientId', '==', uid), ...constraints)),
     getDocsFromServer(
       query(recordsIn(COLLECTIONS.olderNotifications), where('receiverRef', '==', `/users/${uid}`), ...constraints),
     ),
   ]);
+  const found = await withDeadline(reading, READ_TIMEOUT_MS, 'deadline-exceeded');
   return found.flatMap(({ docs }) => docs.map(({ ref }) => ref));
 }
 

@@ -4,7 +4,7 @@ import { db } from '@/shell/backend/firebase';
 import { withDeadline } from './deadline';
 
 const TIMEOUT_MS = 20_000;
-const MOST_ATTEMPTS = 4;
+const MOST_ATTEMPTS = 5;
 const LONGEST_PAUSE_MS = 500;
 
 let lastWriteAt = 0;
@@ -22,6 +22,9 @@ export function noteWrite(): void {
 interface WriteOptions {
   /** False for a counter that no list shows. */
   isNoted?: boolean;
+  /** True for writes that do no harm if they are stored already: they are also tried again after a lost answer. */
+  isRepeatable?: boolean;
+  timeoutMs?: number;
 }
 
 /** Others were writing the same records, and nothing was stored. */
@@ -35,22 +38,29 @@ export function isUnanswered(error: unknown): boolean {
 }
 
 /**
- * Stores the writes together, or fails. It runs as a transaction: offline a plain write would show as done, wait in the
- * SDK's queue, and be stored after the user was told that it had failed.
+ * Stores the writes together, or fails. Resolves with what `write` returns. It runs as a transaction: offline a plain
+ * write would show as done, wait in the SDK's queue, and be stored after the user was told that it had failed.
  */
-export async function writeNow(
-  write: (transaction: Transaction) => unknown,
-  { isNoted = true }: WriteOptions = {},
-): Promise<void> {
-  const endsAt = Date.now() + TIMEOUT_MS;
+export async function writeNow<Result>(
+  write: (transaction: Transaction) => Result | Promise<Result>,
+  { isNoted = true, isRepeatable = false, timeoutMs = TIMEOUT_MS }: WriteOptions = {},
+): Promise<Result> {
+  const endsAt = Date.now() + timeoutMs;
+  const isOver = () => Date.now() >= endsAt;
+  const attemptOnce = async (transaction: Transaction) => {
+    const result = await write(transaction);
+    // The caller was told of a failure while `write` was still reading.
+    if (isOver()) throw new Error('deadline-exceeded');
+    return result;
+  };
   for (let attempt = 1; ; attempt++) {
-    const storing = runTransaction(db, async (transaction) => write(transaction), { maxAttempts: 1 });
+    const storing = runTransaction(db, attemptOnce, { maxAttempts: 1 });
     try {
-      await withDeadline(storing, endsAt - Date.now(), 'deadline-exceeded');
-      return;
+      return await withDeadline(storing, endsAt - Date.now(), 'deadline-exceeded');
     } catch (error) {
-      // After any other failure the writes may have been stored, and an `increment` would count twice.
-      if (!isCollision(error) || attempt === MOST_ATTEMPTS) throw error;
+      // After a lost answer the writes may have been stored, and an `increment` would count twice.
+      const mayRepeat = isCollision(error) || (isRepeatable && isUnanswered(error));
+      if (!mayRepeat || attempt === MOST_ATTEMPTS || isOver()) throw error;
     } finally {
       if (isNoted) noteWrite();
     }

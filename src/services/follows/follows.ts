@@ -1,20 +1,13 @@
-import {
-  arrayRemove,
-  arrayUnion,
-  doc,
-  getDoc,
-  runTransaction,
-  serverTimestamp,
-  type Transaction,
-} from 'firebase/firestore';
+import { arrayRemove, arrayUnion, doc, getDoc, serverTimestamp, type Transaction } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
 import { uidOf } from '@/records/uids';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { type RecordReference, recordAt, recordsIn } from '../data/records';
+import { writeNow } from '../data/writeNow';
 import { forgetPerson } from '../people/people';
 import { requireSameUser, requireSignedIn } from '../session';
 
@@ -71,7 +64,7 @@ function holds(list: unknown, uid: string): boolean {
 export async function followUser(uid: string): Promise<boolean> {
   const pair = pairWith(uid, uiText('No puedes seguirte a ti mismo'));
   const notice = doc(recordsIn(COLLECTIONS.notifications));
-  await runTransaction(db, async (transaction) => {
+  const write = async (transaction: Transaction) => {
     const { hasRecord, isFollowed } = await readPair(transaction, pair);
     const { me, other, follower, followed, record } = pair;
     const createdAt = serverTimestamp();
@@ -84,7 +77,8 @@ export async function followUser(uid: string): Promise<boolean> {
     if (!isFollowed) {
       transaction.set(notice, { recipientId: other, senderId: me, type: 'follow', read: false, createdAt });
     }
-  });
+  };
+  await writeNow(write, { isRepeatable: true });
   forgetPerson(uid);
   return true;
 }
@@ -92,12 +86,13 @@ export async function followUser(uid: string): Promise<boolean> {
 /** Unfollows a user. Resolves with false, the new state. */
 export async function unfollowUser(uid: string): Promise<boolean> {
   const pair = pairWith(uid, uiText('No puedes dejar de seguirte'));
-  await runTransaction(db, async (transaction) => {
+  const write = async (transaction: Transaction) => {
     const { hasRecord, myEntries, theirEntries } = await readPair(transaction, pair);
     if (hasRecord) transaction.delete(pair.record);
     transaction.update(pair.follower, { following: arrayRemove(...myEntries) });
     transaction.update(pair.followed, { followers: arrayRemove(...theirEntries) });
-  });
+  };
+  await writeNow(write, { isRepeatable: true });
   forgetPerson(uid);
   return false;
 }

@@ -1,13 +1,13 @@
-import { increment, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { increment, serverTimestamp, type Transaction } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import type { PostCommentFields } from '@/records/comments';
 import { countOf } from '@/records/fields';
-import { db } from '@/shell/backend/firebase';
 import { updateModeratedDocument, withReview } from '../data/moderatedAccess';
 import { readRecord } from '../data/readRecord';
 import { recordAt } from '../data/records';
 import { storeNewRecord } from '../data/storeNewRecord';
+import { writeNow } from '../data/writeNow';
 import { acceptsComments } from '../posts/post';
 import { postReference } from '../posts/postReference';
 import { contentOwnerId } from '../safety/safetyFilter';
@@ -67,7 +67,7 @@ export async function updateComment(commentId: string, text: string): Promise<vo
 export async function deleteComment(commentId: string): Promise<void> {
   const uid = requireSignedIn();
   const reference = commentReference(COLLECTIONS.postComments, commentId);
-  await runTransaction(db, async (transaction) => {
+  const write = async (transaction: Transaction) => {
     const comment = requireOwnComment((await transaction.get(reference)).data(), uid);
     if (comment.deleted === true) return;
     // Read outside the transaction: a post that has become private must not keep the comment from being deleted.
@@ -75,7 +75,8 @@ export async function deleteComment(commentId: string): Promise<void> {
     transaction.update(reference, withReview(reference, { deleted: true, updatedAt: serverTimestamp() }));
     if (!post || countOf(post.comments) === 0) return;
     transaction.update(postReference(post.id), { comments: increment(-1), updatedAt: serverTimestamp() });
-  });
+  };
+  await writeNow(write, { isRepeatable: true });
 }
 
 function requireText(text: string, refusal: string): string {

@@ -2,6 +2,7 @@ import { serverTimestamp } from 'firebase/firestore';
 import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
 import { scaledPhoto } from '@/platform/media/mediaPicker';
 import { LONGEST_SIDE } from '@/platform/media/pictureSize';
+import { randomStamp } from '@/platform/media/randomStamp';
 import { COLLECTIONS } from '@/records/collections';
 import { normalizeSearchText } from '@/records/searchText';
 import { isAcceptedUpload } from '@/records/uploads';
@@ -85,9 +86,7 @@ export async function uploadPostImages(images: readonly string[]): Promise<strin
 }
 
 async function uploadPostImage(address: string): Promise<string> {
-  const label = `${Date.now()}-${Math.random().toString(36).slice(2)}`;
-  const { uri } = await uploadQuarantinedMedia(await acceptedPhoto(address), label);
-  return uri;
+  return (await uploadQuarantinedMedia(await acceptedPhoto(address), randomStamp('-'))).uri;
 }
 
 /** The photo as it is, or a smaller JPEG of one that uploads don't accept. */

@@ -1,7 +1,7 @@
 import { serverTimestamp } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
-import type { PostRecord } from '@/records/post';
+import type { PostFields, PostRecord } from '@/records/post';
 import { updateModeratedDocument } from '../data/moderatedAccess';
 import { readRecord } from '../data/readRecord';
 import { contentOwnerId } from '../safety/safetyFilter';
@@ -10,10 +10,10 @@ import type { PostContent } from './post';
 import { postReference } from './postReference';
 import { postKeywords, storedTexts } from './postTexts';
 
-/** Edits the user's post. A new text or picture sends it back to review; a new visibility doesn't. */
+/** Edits the user's post. A new text or picture sends it back to review; a new visibility doesn't, unless asked to. */
 export async function updatePost(
   id: string,
-  changes: Partial<PostContent & { title: string; description: string; thumbnail: string | null }>,
+  changes: Partial<PostContent & Pick<PostFields, 'title' | 'description' | 'thumbnail' | 'moderation'>>,
 ): Promise<void> {
   const post = await readOwnPost(id, uiText('No puedes editar esta publicación'));
   const texts = storedTexts(changes);

@@ -13,6 +13,7 @@ import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
+import { FoldedText } from '@/shell/text/FoldedText';
 import { SCRIM } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
@@ -66,7 +67,7 @@ export const CommentRow = memo(function CommentRow({ videoId, comment, rootId, c
             {` @${replyToName}`}
           </AppText>
         )}
-        {text !== '' && <AppText selectable>{text}</AppText>}
+        {text !== '' && <FoldedText text={text} selectable />}
         {isSecureMediaAddress(comment.image) && (
           <CommentImage uri={comment.image} isGif={comment.imageType === 'gif'} />
         )}

@@ -1,6 +1,7 @@
 import { errorCode, logFailure } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { showSafetyFailure } from '@/widgets/safety-menu/safetyAlerts';
 
 /** Whether somebody is signed in. If not, it asks them to. */
 export function mayComment(): boolean {
@@ -11,11 +12,14 @@ export function mayComment(): boolean {
 const MESSAGES = new Map([
   ['attachment-too-large', 'Elige una imagen o GIF de hasta 2 MB.'],
   ['comments-disabled', 'Comentarios desactivados'],
+  ['invalid-media', 'Este archivo no es compatible o es demasiado grande.'],
 ]);
 
 export function showCommentFailure(error: unknown): void {
   logFailure('VIDEO COMMENT', error);
-  showAlert('No se pudo completar', MESSAGES.get(errorCode(error)) ?? 'Comprueba tu conexión e inténtalo de nuevo.');
+  const message = MESSAGES.get(errorCode(error));
+  if (message) showAlert('No se pudo completar', message);
+  else showSafetyFailure(error);
 }
 
 export function showOwnCommentOptions(edit: () => void, remove: () => void): void {

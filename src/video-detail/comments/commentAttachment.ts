@@ -1,6 +1,8 @@
 import { ref, type StorageReference } from 'firebase/storage';
+import { isReadablePhoto } from '@/platform/media/isReadablePhoto';
 import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
 import { type PickedImageFile, scaledPhoto } from '@/platform/media/mediaPicker';
+import { randomStamp } from '@/platform/media/randomStamp';
 import { IMAGE_UPLOAD_TYPES } from '@/records/uploads';
 import { getModeratedUploadURI, uploadModeratedBytes } from '@/services/media/uploads';
 import { auth } from '@/shell/backend/firebase';
@@ -23,9 +25,13 @@ export function attachmentOf({ uri, name, type, size }: PickedImageFile): Commen
   return { uri, mimeType, type: mimeType === 'image/gif' ? 'gif' : 'image', size };
 }
 
-/** Throws "attachment-too-large" for a GIF. A photo is scaled when it is sent, which would stop a GIF from moving. */
-export function checkAttachment({ type, size = 0 }: CommentAttachment): void {
+/**
+ * Throws "attachment-too-large" for a GIF: a photo is scaled when it is sent, which would stop a GIF from moving. Throws
+ * "invalid-media" for what this device can't read.
+ */
+export async function checkAttachment({ uri, type, size = 0 }: CommentAttachment): Promise<void> {
   if (type === 'gif' && size > COMMENT_IMAGE_LIMIT) throw new Error('attachment-too-large');
+  if (!(await isReadablePhoto(uri))) throw new Error('invalid-media');
 }
 
 /** Throws "unauthenticated" unless this user is still signed in. */
@@ -44,8 +50,7 @@ export async function uploadCommentAttachment(
   requireAuthor(uid);
 
   const extension = mimeType.replace('image/', '');
-  const name = `${Date.now()}-${Math.random().toString(36).slice(2)}.${extension}`;
-  const object = ref(storage, `posts/${uid}/comments/${name}`);
+  const object = ref(storage, `posts/${uid}/comments/${randomStamp('-')}.${extension}`);
   await uploadModeratedBytes(object, media, { contentType: mimeType });
   return { url: await getModeratedUploadURI(object), object };
 }
@@ -62,7 +67,7 @@ async function fittingPicture({
   const fits = IMAGE_UPLOAD_TYPES.includes(mimeType) && media.size <= COMMENT_IMAGE_LIMIT;
   if (fits || type === 'gif') return { media, mimeType };
   const scaled = await scaledPhoto(uri, SCALED_WIDTH).catch((cause: unknown) => {
-    throw new Error('attachment-too-large', { cause });
+    throw new Error('invalid-media', { cause });
   });
   return { media: await openLocalMedia(scaled), mimeType: 'image/jpeg' };
 }

@@ -1,4 +1,4 @@
-import { addDoc, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { addDoc, serverTimestamp, type Transaction } from 'firebase/firestore';
 import { errorCode, logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import type { VideoCommentRecord } from '@/records/comments';
@@ -9,11 +9,12 @@ import { withDeadline } from '@/services/data/deadline';
 import { readRecord } from '@/services/data/readRecord';
 import { recordsIn } from '@/services/data/records';
 import { withRequestId } from '@/services/data/serverFunction';
+import { isUnanswered, writeNow } from '@/services/data/writeNow';
 import { deleteModeratedObject } from '@/services/media/uploads';
 import { updateMissionProgress } from '@/services/missions/missionProgress';
 import { acceptsComments } from '@/services/posts/post';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
-import { auth, db } from '@/shell/backend/firebase';
+import { auth } from '@/shell/backend/firebase';
 import { type CommentAttachment, requireAuthor, uploadCommentAttachment } from './commentAttachment';
 import { premiumEmoji } from './premiumEmojis';
 import { commentReference, LONGEST_COMMENT, WRITE_TIMEOUT_MS } from './videoComments';
@@ -56,14 +57,16 @@ const storeComment = withRequestId<NewComment, string>(async (comment) => {
   const author = await withDeadline(readRecord(COLLECTIONS.users, uid), WRITE_TIMEOUT_MS, 'deadline-exceeded');
   const upload = attachment && (await uploadCommentAttachment(uid, attachment));
   const reference = commentReference(videoId, requestId);
-  const stored = runTransaction(db, async (transaction) => {
+  const write = async (transaction: Transaction) => {
     requireAuthor(uid);
     const isNew = !(await transaction.get(reference)).exists();
     if (isNew) transaction.set(reference, commentFields(comment, author, upload?.url ?? null));
+  };
+  await writeNow(write, { isRepeatable: true }).catch((error: unknown) => {
+    // After a lost answer the comment may be stored, and needs its picture.
+    if (upload && !isUnanswered(error)) deleteModeratedObject(upload.object).catch(() => undefined);
+    throw error;
   });
-  // Only after a real failure: a write that outlasts the deadline may still arrive, and needs its picture.
-  stored.catch(() => upload && deleteModeratedObject(upload.object).catch(() => undefined));
-  await withDeadline(stored, WRITE_TIMEOUT_MS, 'deadline-exceeded');
   return requestId;
 });
 

@@ -85,7 +85,7 @@ function createComposer(videoId: string, isOpen: RefObject<boolean>, onSent: (se
           showAlert(asWritten('GIF'), 'Selecciona un GIF de tu galería.');
           return;
         }
-        checkAttachment(attachment);
+        await checkAttachment(attachment);
         draft.update({ attachment });
       } catch (error) {
         fail(error);

@@ -4,7 +4,7 @@ import { backend, enter, put, stored } from '@/testing/localBackend';
 import { Reference } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
 import { PNG } from '../../../backend/testing/mediaBytes';
-import { COMMENT_IMAGE_LIMIT, type CommentAttachment } from './commentAttachment';
+import { COMMENT_IMAGE_LIMIT, type CommentAttachment, checkAttachment } from './commentAttachment';
 import { sendVideoComment } from './sendVideoComment';
 import { editVideoComment, removeVideoComment, toggleVideoCommentLike } from './videoComments';
 
@@ -19,7 +19,13 @@ vi.mock('@/platform/media/localMedia', () => ({
 }));
 
 const SCALED = '1000';
-vi.mock('@/platform/media/mediaPicker', () => ({ scaledPhoto: async () => SCALED }));
+const UNREADABLE = '666';
+vi.mock('@/platform/media/mediaPicker', () => ({
+  async scaledPhoto(address: string) {
+    if (address === UNREADABLE) throw new Error('undecodable');
+    return SCALED;
+  },
+}));
 
 const { faults, store, review, objects } = backend.project;
 const approved = { moderation: { status: 'approved' } };
@@ -94,6 +100,10 @@ describe('sending', () => {
     const id = await sendVideoComment('v', '', photo);
     const upload = objects.get(String(stored(path(id))?.image));
     expect(upload?.size).toBe(Number(SCALED));
+  });
+
+  test('refuses a photo that this device cannot read as soon as it is chosen', async () => {
+    await expect(checkAttachment(picture(Number(UNREADABLE), 'image/heic'))).rejects.toThrow('invalid-media');
   });
 
   test.each(['commentsEnabled', 'allowComments'])('says that %s is off, and deletes its upload', async (field) => {

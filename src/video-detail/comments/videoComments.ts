@@ -1,13 +1,4 @@
-import {
-  arrayRemove,
-  arrayUnion,
-  doc,
-  limit,
-  type Query,
-  runTransaction,
-  serverTimestamp,
-  type Transaction,
-} from 'firebase/firestore';
+import { arrayRemove, arrayUnion, doc, limit, type Query, serverTimestamp } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { countOf, listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
@@ -15,13 +6,9 @@ import { withDeadline } from '@/services/data/deadline';
 import { moderatedQuery, withReview } from '@/services/data/moderatedAccess';
 import { orderBy, recordAt, recordsIn } from '@/services/data/records';
 import { toggle } from '@/services/data/toggle';
+import { writeNow } from '@/services/data/writeNow';
 import { likeNotificationData } from '@/services/videos/likeNotification';
-import { auth, db } from '@/shell/backend/firebase';
-
-/*
- * The comments of a video. Every write is a transaction: offline it fails, where a plain write would wait unseen
- * until the connection returns.
- */
+import { auth } from '@/shell/backend/firebase';
 
 export const LONGEST_COMMENT = 1000;
 export const WRITE_TIMEOUT_MS = 20_000;
@@ -35,10 +22,6 @@ export function commentReference(videoId: string, commentId: string) {
 export function newestComments(videoId: string, count: number): Query {
   const comments = recordsIn(COLLECTIONS.videos, videoId, 'comments');
   return moderatedQuery(comments, orderBy('createdAt', 'desc'), limit(count));
-}
-
-function write(changes: (transaction: Transaction) => Promise<unknown>): Promise<unknown> {
-  return withDeadline(runTransaction(db, changes), WRITE_TIMEOUT_MS, 'deadline-exceeded');
 }
 
 /** Does nothing to a comment that has been deleted meanwhile. */
@@ -70,11 +53,11 @@ export async function editVideoComment(videoId: string, commentId: string, newTe
   if (!text || text.length > LONGEST_COMMENT) throw new Error('invalid-comment');
   const reference = commentReference(videoId, commentId);
   const changes = withReview(reference, { text, editedAt: serverTimestamp() });
-  await write(async (transaction) => transaction.update(reference, changes));
+  await writeNow((transaction) => transaction.update(reference, changes), { isRepeatable: true });
 }
 
 /** Its replies stay, and become threads of their own. */
 export async function removeVideoComment(videoId: string, commentId: string): Promise<void> {
   const reference = commentReference(videoId, commentId);
-  await write(async (transaction) => transaction.delete(reference));
+  await writeNow((transaction) => transaction.delete(reference), { isRepeatable: true });
 }

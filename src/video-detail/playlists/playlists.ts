@@ -1,4 +1,4 @@
-import { doc, limit, query, runTransaction, serverTimestamp } from 'firebase/firestore';
+import { doc, limit, query, serverTimestamp, type Transaction } from 'firebase/firestore';
 import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
@@ -10,7 +10,6 @@ import { readRecord, readRecords, recordOf } from '@/services/data/readRecord';
 import { recordAt, recordsIn, where } from '@/services/data/records';
 import { writeNow } from '@/services/data/writeNow';
 import { requireSignedIn } from '@/services/session';
-import { db } from '@/shell/backend/firebase';
 
 const MOST_PLAYLISTS = 50;
 export const SHORTEST_NAME = 2;
@@ -65,7 +64,7 @@ interface NewPlaylist {
   videoId?: string;
 }
 
-/** Returns the new playlist's id. A transaction, because a plain write would wait offline and arrive at any later time. */
+/** Returns the new playlist's id. */
 export async function createPlaylist({
   id = newPlaylistId(),
   name,
@@ -85,9 +84,10 @@ export async function createPlaylist({
     updatedAt: serverTimestamp(),
   };
   const reference = recordAt(COLLECTIONS.playlists, id);
-  await runTransaction(db, async (transaction) => {
+  const write = async (transaction: Transaction) => {
     if (!(await transaction.get(reference)).exists()) transaction.set(reference, fields);
-  });
+  };
+  await writeNow(write, { isRepeatable: true });
   return id;
 }
 
@@ -111,7 +111,7 @@ async function changePlaylist(id: string, change: (playlist: Playlist) => Playli
   requireSignedIn();
   if (!isRecordId(id)) throw new Error(uiText('Playlist inválida.'));
   const reference = recordAt(COLLECTIONS.playlists, id);
-  const work = runTransaction(db, async (transaction) => {
+  const write = async (transaction: Transaction) => {
     const stored = await transaction.get(reference);
     if (!stored.exists()) throw new Error(uiText('La playlist no existe.'));
     const changes = change(playlistOf(recordOf(stored)));
@@ -123,7 +123,8 @@ async function changePlaylist(id: string, change: (playlist: Playlist) => Playli
       updatedAt: serverTimestamp(),
     });
     return true;
-  });
+  };
+  const work = writeNow(write, { isRepeatable: true });
   return unlessForeign(work, uiText('No tienes permiso para modificar esta playlist.'));
 }
 

@@ -1,4 +1,4 @@
-import { memo, type RefObject, useState } from 'react';
+import { memo, type RefObject, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { COLLECTIONS } from '@/records/collections';
 import { firstFilled } from '@/records/fields';
@@ -6,6 +6,7 @@ import type { VideoRecord } from '@/records/video';
 import type { Person } from '@/services/people/userRecord';
 import { acceptsComments } from '@/services/posts/post';
 import { showToast } from '@/shell/feedback/toast';
+import { useLatest } from '@/state/useLatest';
 import { reportVideo } from '../actions/reportVideo';
 import { shareVideo } from '../actions/shareVideo';
 import { VideoActions } from '../actions/VideoActions';
@@ -35,11 +36,15 @@ export const VideoSections = memo(function VideoSections({ video, author, phase,
   const { id } = video;
   const { liked, likeCount, toggleLike } = useVideoLike(video);
   const { saved, toggleSave } = useVideoSave(video);
-  const [commentsOpen, setCommentsOpen] = useState(showsComments);
+  const [commentsOpen, setCommentsOpen] = useState(false);
   useCommentsAhead(id);
   const playlist = useVideoPlaylist(id, videoMetadata(video).videoThumbnail);
   const openComments = () =>
     acceptsComments(video) ? setCommentsOpen(true) : showToast('Comentarios desactivados', 'info');
+  const latest = useLatest(openComments);
+  useEffect(() => {
+    if (showsComments) latest.current();
+  }, [showsComments]);
   const whileOpen = (action: () => unknown) => () => (phase.current === 'open' ? action() : undefined);
   return (
     <View>

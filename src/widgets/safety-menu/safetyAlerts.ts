@@ -1,3 +1,4 @@
+import { errorCode } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
 import { showAlert } from '@/shell/dialogs/showAlert';
 
@@ -7,7 +8,10 @@ export function asMember(action: () => unknown): unknown {
 }
 
 export function showSafetyFailure(error: unknown): void {
-  if (error instanceof Error && error.message === 'report-login-required') askToSignIn();
+  const code = errorCode(error);
+  if (code === 'report-login-required') askToSignIn();
+  // Without a reason: it may be that somebody has blocked the user.
+  else if (code.endsWith('permission-denied')) showAlert('No se pudo completar');
   else showConnectionFailure();
 }
 

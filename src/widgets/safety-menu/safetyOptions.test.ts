@@ -10,6 +10,7 @@ import { backend, enter, put, stored } from '@/testing/localBackend';
 import { eventually } from '../../../backend/testing/eventually';
 import { openReport } from './openReport';
 import { reportAndSpare } from './reportAndSpare';
+import { showSafetyFailure } from './safetyAlerts';
 import { safetyOptions } from './safetyOptions';
 
 vi.mock('@/shell/dialogs/showAlert', () => ({ showAlert: vi.fn() }));
@@ -86,6 +87,15 @@ test('a failed block is told and taken back', async () => {
     expect(showAlert).toHaveBeenLastCalledWith('No se pudo completar', 'Comprueba tu conexión e inténtalo de nuevo.'),
   );
   expect(safetyPreferences.get().blockedUsers).toEqual([]);
+});
+
+test.each([
+  ['unavailable', ['No se pudo completar', 'Comprueba tu conexión e inténtalo de nuevo.']],
+  ['permission-denied', ['No se pudo completar']],
+  ['functions/permission-denied', ['No se pudo completar']],
+])('a failure with the code "%s" reads %j', (code, texts) => {
+  showSafetyFailure(Object.assign(new Error(), { code }));
+  expect(showAlert).toHaveBeenLastCalledWith(...texts);
 });
 
 test('a report comes first, then the block that was ticked', async () => {

@@ -7,7 +7,7 @@ import type { GroupMemberItem, GroupPostItem, GroupRequestItem } from '@/service
 import { usePerson } from '@/services/people/people';
 import { useUid } from '@/services/session';
 import { IconButton } from '@/shell/controls/IconButton';
-import { AppText } from '@/shell/text/AppText';
+import { FoldedText } from '@/shell/text/FoldedText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { GroupButton } from '@/widgets/groups/GroupButton';
 import { PersonRow } from '@/widgets/people/PersonRow';
@@ -44,7 +44,7 @@ function Post({ post, isOwner, actions }: RowProps & { post: GroupPostItem }) {
   const date = post.createdAt ? new Date(post.createdAt).toLocaleDateString(uiLocale(), { dateStyle: 'medium' }) : '';
   return (
     <PersonCard uid={post.authorId} name={post.author} line={date} end={remove}>
-      <AppText selectable>{post.text}</AppText>
+      <FoldedText text={post.text} selectable />
     </PersonCard>
   );
 }

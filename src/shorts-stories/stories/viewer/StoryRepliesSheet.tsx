@@ -61,6 +61,9 @@ function Replies({ storyId, onOpen }: { storyId: string; onOpen: (uid: string) =
   );
 }
 
+/** Enough for the longest reply. One of line breaks alone would push the others away. */
+const MOST_LINES = 15;
+
 function Reply({ reply, onOpen }: { reply: StoryReplyRecord; onOpen: (uid: string) => void }) {
   const { theme } = useTheme();
   const name = firstFilled(reply, ['senderUsername', 'username']) || uiText('Usuario');
@@ -85,7 +88,7 @@ function Reply({ reply, onOpen }: { reply: StoryReplyRecord; onOpen: (uid: strin
             {replyTime(millisOf(reply.createdAt))}
           </AppText>
         </View>
-        <AppText>{message}</AppText>
+        <AppText numberOfLines={MOST_LINES}>{message}</AppText>
       </View>
     </Tap>
   );

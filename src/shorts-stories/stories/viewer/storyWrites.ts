@@ -32,8 +32,8 @@ export function countStoryShare(id: string): Promise<void> {
   return updateDoc(storyRecord(id), { shares: increment(1) });
 }
 
-export function deleteStory(id: string): Promise<void> {
-  return writeNow((transaction) => transaction.delete(storyRecord(id)));
+export async function deleteStory(id: string): Promise<void> {
+  await writeNow((transaction) => transaction.delete(storyRecord(id)));
 }
 
 /** Stores the reply and counts it on its story, both or neither. */

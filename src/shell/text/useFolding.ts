@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { type LayoutChangeEvent, PixelRatio } from 'react-native';
+
+interface FoldingOptions {
+  /** How many lines show until the user asks for more. */
+  lines: number;
+  lineHeight: number;
+  /** A text with more letters is long in any case. */
+  letters?: number;
+}
+
+/** Folds a long text. Its `AppText` takes `folded` as properties. */
+export function useFolding(text: string, { lines, lineHeight, letters = Number.POSITIVE_INFINITY }: FoldingOptions) {
+  // Both hold the text that they apply to, because lists reuse a row for other texts.
+  const [expanded, setExpanded] = useState<string>();
+  const [overflowing, setOverflowing] = useState<string>();
+  const isExpanded = expanded === text;
+  const isLong = text.length > letters || overflowing === text;
+  // Browsers don't report cut lines. So a short text may take one line more, and its height tells whether it did.
+  const most = isLong ? lines : lines + 1;
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    const drawn = Math.round(nativeEvent.layout.height / (lineHeight * PixelRatio.getFontScale()));
+    if (drawn > lines) setOverflowing(text);
+  };
+  return {
+    isLong,
+    isExpanded,
+    toggle: () => setExpanded(isExpanded ? undefined : text),
+    folded: { numberOfLines: isExpanded ? undefined : most, onLayout },
+  };
+}
