@@ -15,6 +15,7 @@ import { Renders } from './functions/render/renders.ts';
 import { LOCAL_PROJECT, type Project, type Projects } from './project.ts';
 import { StoredObjects } from './storage/objects.ts';
 import { keepCommentsCounts } from './workers/commentsCount.ts';
+import { withdrawEndedStories } from './workers/endedStories.ts';
 import { keepLevels } from './workers/levels.ts';
 import { keepLikes } from './workers/likes.ts';
 import { MessageWorker } from './workers/messages/worker.ts';
@@ -96,6 +97,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     keepQuotations,
     keepSearchFields,
   ].map((keep) => keep(store));
+  const stopStories = withdrawEndedStories(store, objects);
   const messages = new MessageWorker(store);
   messages.start();
   const stopLevels = keepLevels(store, quiet);
@@ -119,6 +121,7 @@ function openProject(id: string, file: string, origin: string): OpenProject {
     close() {
       review.stop();
       for (const stop of keepers) stop();
+      stopStories();
       messages.stop();
       stopLevels();
       renders.close();

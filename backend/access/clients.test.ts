@@ -80,15 +80,19 @@ test('a missing document is missing, for whoever asks', async () => {
   for (const { db } of Object.values(people)) expect((await getDoc(doc(db, 'posts/none'))).exists()).toBe(false);
 });
 
-test.each(['reports/filed', 'reports/none'])('no request tells whether %s exists', async (path) => {
+test.each([
+  ...['reports/filed', 'reports/none', 'moderationQueue/case', 'moderationQueue/none'],
+  ...['postLikes/open_cleo', 'postLikes/none_cleo', 'follows/ana_cleo', 'follows/cleo_ana'],
+  ...['users/ana/savedVideos/video', 'users/ana/savedVideos/none', 'chatsupport/ana', 'chatsupport/cleo'],
+])('no request tells a stranger whether %s exists', async (path) => {
   backend.project.store.commit(setAll({ 'reports/filed': { reporterId: 'ana' } }));
   const { db } = people.bo;
-  const report = doc(db, path);
+  const record = doc(db, path);
   const requests = [
-    getDoc(report),
-    runTransaction(db, (transaction) => transaction.get(report)),
-    updateDoc(report, { status: 'closed' }),
-    deleteDoc(report),
+    getDoc(record),
+    runTransaction(db, (transaction) => transaction.get(record)),
+    updateDoc(record, { status: 'closed' }),
+    deleteDoc(record),
   ];
   expect(await Promise.all(requests.map(outcome))).toEqual([no, no, no, no]);
 });

@@ -25,8 +25,16 @@ export const readsComment: Rule<Look> = ({ viewer, path, fields }) => {
   return content !== undefined && !isWithheldFrom(viewer, content.fields);
 };
 
-export const newComment = create();
+export const newStoryReply = create();
 export const newVideoComment = create('userName', 'userAvatar');
+export const newPostComment = createListed('postRef');
+export const newCommentReply = createListed('commentRef');
+
+/** Lists ask for a reference to the parent and for `deleted`. Without them a comment would be counted and told unseen. */
+function createListed(parent: FieldName): Rule<Edit> {
+  const isNewComment = create();
+  return (edit) => edit.after[parent] instanceof Reference && edit.after.deleted === false && isNewComment(edit);
+}
 
 /**
  * A new comment or reply needs a parent that the caller may read, open comments, no block by the authors above it or of

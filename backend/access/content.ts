@@ -1,6 +1,6 @@
 import { ownerOf } from '../../src/records/author.ts';
 import { isRecordId } from '../../src/records/recordId.ts';
-import type { Fields, Value } from '../firestore/model.ts';
+import { type Fields, Timestamp, type Value } from '../firestore/model.ts';
 import { idOf } from '../firestore/paths.ts';
 import { isMap, sameValue } from '../firestore/values.ts';
 import type { FieldName } from '../serverRecords.ts';
@@ -30,10 +30,21 @@ export function isPending(moderation: Value | undefined): boolean {
   return moderation !== undefined && sameValue(moderation, { status: 'pending' });
 }
 
-/** Whether this video, post or story is private, or belongs to a private account. "followers" is left to the app, see the docs. */
+/** For how long others can still open a story after its end: it must not vanish while somebody watches it. */
+export const STORY_GRACE_MS = 60 * 60_000;
+
+/** Whether this is a story that others can't open any more. */
+export function hasEnded({ expiresAt }: Fields): boolean {
+  return expiresAt instanceof Timestamp && expiresAt.toMillis() <= Date.now() - STORY_GRACE_MS;
+}
+
+/**
+ * Whether this video, post or story is private, has ended, or belongs to a private account. "followers" is left to the
+ * app, see the docs.
+ */
 export function isWithheldFrom(viewer: Viewer, content: Fields): boolean {
   const author = ownerOf(content);
-  return author !== viewer.uid && (content.visibility === 'private' || viewer.isShutOutBy(author));
+  return author !== viewer.uid && (content.visibility === 'private' || hasEnded(content) || viewer.isShutOutBy(author));
 }
 
 export const readsContent: Rule<Look> = ({ viewer, fields }) =>
@@ -96,7 +107,9 @@ function isAuthorsField(field: FieldName): boolean {
 }
 
 /** Whether a write that changes what others see also sends the record back to review. */
-export function keepsReview({ changed, after }: Edit): boolean {
-  const isNewContent = changed.some((field) => REVIEWED_FIELDS.includes(field));
+export function keepsReview({ changed, before, after }: Edit): boolean {
+  // A private record may hold a picture that staff have hidden elsewhere.
+  const isOpened = before.visibility === 'private' && after.visibility !== 'private';
+  const isNewContent = isOpened || changed.some((field) => REVIEWED_FIELDS.includes(field));
   return !isNewContent || isPending(after.moderation);
 }

@@ -194,7 +194,10 @@ const TABLE: Record<string, Row> = {
     read: EVERYBODY,
     create: [
       'ana',
-      { commentRef: new Reference('postComments/first'), userRef: ana, text: 'No', likes: 0, createdAt: now },
+      {
+        ...{ commentRef: new Reference('postComments/first'), userRef: ana, text: 'No' },
+        ...{ likes: 0, createdAt: now, deleted: false },
+      },
       edit('postComments/first', { replies: plus(1), updatedAt: now }),
     ],
     change: ['ana', edited],
@@ -360,6 +363,9 @@ test.each([
   ['postComments/secret', 'cleo ana sol'],
   ['postComments/toPia', 'cleo ana sol'],
   ['commentReplies/toPia', 'cleo ana sol'],
+  ['stories/ending', EVERYBODY],
+  ['stories/ended', 'ana sol'],
+  ['storyReplies/toEnded', 'cleo ana sol'],
 ])('%s is read by %s', (path, readers) => {
   const record = store.get(path);
   expect(record && who((person) => mayRead(callerOf(person), record, store))).toBe(readers);
@@ -369,7 +375,7 @@ type Case = [what: string, who: string, ...writes: Write[]];
 
 const bo = person('bo');
 const newPost = { userRef: bo, text: 'Hola', createdAt: now };
-const newComment = { postRef: post, userRef: bo, text: 'Sí', createdAt: now };
+const newComment = { postRef: post, userRef: bo, text: 'Sí', createdAt: now, deleted: false };
 const boComments = { userId: 'bo', text: 'Sí', createdAt: now };
 const newFollow = { followerId: 'bo', followingId: 'pia' };
 const notice = { recipientId: 'ana', senderId: 'bo', read: false, createdAt: now };
@@ -496,6 +502,8 @@ test.each<Case>([
     put('posts/new', { ...newPost, images: [{ uri: 'https://bo.example/a.jpg' }] }),
   ],
   ['take the place of a deleted post', 'bo', put('posts/gone', newPost)],
+  ['take the place of an older video', 'bo', put('publicaciones/old', newPost)],
+  ['open a private post without a review', 'ana', edit('posts/private', { visibility: 'followers' })],
   ['change the played file', 'ana', edit('publicaciones/video', { compressedVideo: 'x', moderation: pending })],
   ['show what the staff has hidden', 'ana', edit('publicaciones/video', { videoHidden: false, moderation: pending })],
 
@@ -585,10 +593,23 @@ test.each<Case>([
     'bo',
     edit('users/ana', { followers: join({ id: 'bo', name: 'Ana' }) }),
   ],
+  ['follow without a profile', 'eva', edit('users/ana', { followers: join('eva') })],
   ['follow twice', 'bo', edit('users/ana', { followers: ['cleo', { id: 'dan' }, 'bo', 'bo'] })],
   ['like a comment without counting it', 'bo', edit('publicaciones/video/comments/first', { likedBy: join('bo') })],
 
   ['comment uncounted', 'bo', put('postComments/new', newComment)],
+  [
+    'comment where no list looks',
+    'bo',
+    put('postComments/new', { ...newComment, postRef: 'open' }),
+    edit('posts/open', { comments: plus(1) }),
+  ],
+  [
+    'reply without saying that it isn’t deleted',
+    'bo',
+    put('commentReplies/new', { commentRef: new Reference('postComments/first'), userRef: bo, createdAt: now }),
+    edit('postComments/first', { replies: plus(1) }),
+  ],
   ['count a comment that is none', 'bo', edit('posts/open', { comments: plus(1) })],
   ['comment on a closed video', 'bo', put('publicaciones/quiet/comments/new', boComments)],
   [
@@ -697,7 +718,7 @@ describe('a block', () => {
     store.commit([put(`users/${blocker}/safetyPreferences/main`, { blockedUsers: [blocked] })]);
   }
 
-  const reply = { userRef: bo, text: 'No', createdAt: now };
+  const reply = { userRef: bo, text: 'No', createdAt: now, deleted: false };
 
   test.each<Case>([
     ['a follow', 'bo', put('follows/bo_ana', { followerId: 'bo', followingId: 'ana' })],

@@ -13,7 +13,9 @@ import {
 } from './chats.ts';
 import {
   commentReplyChange,
-  newComment,
+  newCommentReply,
+  newPostComment,
+  newStoryReply,
   newVideoComment,
   postCommentChange,
   readsComment,
@@ -75,9 +77,9 @@ const TABLE: Readonly<Record<string, Row>> = {
   'stories/*':                   [readsContent,   newStory,          storyChange,        isAuthor],
 
   'publicaciones/*/comments/*':  [readsComment,   newVideoComment,   videoCommentChange, isAuthor],
-  'postComments/*':              [readsComment,   newComment,        postCommentChange,  isAuthor],
-  'commentReplies/*':            [readsComment,   newComment,        commentReplyChange, isAuthor],
-  'storyReplies/*':              [readsComment,   newComment,        storyReplyChange,   isAuthor],
+  'postComments/*':              [readsComment,   newPostComment,    postCommentChange,  isAuthor],
+  'commentReplies/*':            [readsComment,   newCommentReply,   commentReplyChange, isAuthor],
+  'storyReplies/*':              [readsComment,   newStoryReply,     storyReplyChange,   isAuthor],
 
   'postLikes/*':                 [ownMark,        postLike,          postLike,           postLike],
   'postSaves/*':                 [ownMark,        postSave,          postSave,           postSave],
@@ -102,9 +104,21 @@ const TABLE: Readonly<Record<string, Row>> = {
 
 const CLOSED: Row = [nobody, nobody, nobody, nobody];
 
-/** Whether the record's collection has no line. Requests for it are refused unread, so they can't tell if it exists. */
-export function isClosed(path: string): boolean {
-  return rowOf(path) === CLOSED;
+/** The rules for reading records whose path tells whose they are, such as a like, or whom they concern. */
+const TELLING: ReadonlySet<Rule<Look>> = new Set([
+  nobody,
+  ownPath,
+  ownMark,
+  eitherFollow,
+  ownSupportChat,
+  accusedOrStaff,
+]);
+
+/** Whether the caller may not even learn if there is such a record: all requests for it are refused then. */
+export function isClosed(caller: Caller | null, path: string, reader: Reader): boolean {
+  const [read] = rowOf(path);
+  if (!TELLING.has(read)) return false;
+  return !caller || !read({ viewer: new Viewer(caller, reader), path, fields: reader.get(path)?.fields ?? {} });
 }
 
 export function mayRead(caller: Caller | null, document: StoredDocument, reader: Reader): boolean {

@@ -16,4 +16,8 @@ export const ownProfileOrFollow: Rule<Edit> = (edit) =>
 const followsOrUnfollows: Rule<Edit> = (edit) =>
   touchesOnly(edit, ['followers']) &&
   ownEntryOfAnyForm(edit, 'followers') &&
-  !(addsCaller(edit, 'followers') && edit.viewer.isBlockedBy(idOf(edit.path)));
+  (!addsCaller(edit, 'followers') || mayFollow(edit));
+
+/** A list of followers leaves out people without a record, so they would read a private account unseen. */
+const mayFollow: Rule<Edit> = ({ viewer, path }) =>
+  viewer.get(`users/${viewer.uid}`) !== undefined && !viewer.isBlockedBy(idOf(path));

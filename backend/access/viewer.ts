@@ -54,9 +54,8 @@ export class Viewer {
     return this.get(`users/${author}`)?.fields.privateProfile === true;
   }
 
-  /** Some screens write only the `follows` record, others only the author's `followers` list. */
+  /** Only the list counts, since that is what the author sees. Anybody can write a `follows` record. */
   #follows(author: string): boolean {
-    if (this.get(`follows/${this.uid}_${author}`)) return true;
     const followers = this.get(`users/${author}`)?.fields.followers;
     return Array.isArray(followers) && followers.some((follower) => uidOf(follower) === this.uid);
   }

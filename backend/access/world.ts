@@ -2,12 +2,14 @@ import { type Fields, Reference, Timestamp } from '../firestore/model.ts';
 
 /**
  * Records for the tests of the access rules. Ana writes; Cleo has liked, saved and answered; Pia's
- * account is private and Cleo follows her; Bo is a stranger to all of them.
+ * account is private and Cleo follows her, while Ana only has a record that says so; Bo is a stranger to all of them.
  */
 const approved = { moderation: { status: 'approved' }, visibility: 'public', createdAt: new Timestamp(1_767_225_600) };
 const ana = new Reference('users/ana');
 const cleo = new Reference('users/cleo');
 const pia = new Reference('users/pia');
+
+const hoursAgo = (hours: number) => Timestamp.fromMillis(Date.now() - hours * 3_600_000);
 
 const post = {
   ...approved,
@@ -27,6 +29,7 @@ export const WORLD: Readonly<Record<string, Fields>> = {
   'users/ana': { username: 'ana', display_name: 'Ana', followers: ['cleo', { id: 'dan' }], following: [], coins: 50 },
   'users/bo': { username: 'bo' },
   'users/cleo': { username: 'cleo' },
+  'users/dan': { username: 'dan' },
   'users/uma': { online: false },
   'users/pia': { username: 'pia', privateProfile: true, followers: ['/users/cleo'] },
   'users/ana/savedVideos/video': { videoId: 'video', userRef: ana },
@@ -60,6 +63,9 @@ export const WORLD: Readonly<Record<string, Fields>> = {
   'hiddenPosts/open_cleo': { userRef: cleo, postRef: new Reference('posts/open') },
 
   'stories/story': { ...approved, userId: 'ana', username: 'ana', mediaUrl: 'https://media/story.jpg', views: ['cleo'], likes: [], replies: 1, shares: 0 },
+  'stories/ending': { ...approved, userId: 'ana', expiresAt: hoursAgo(0.9) },
+  'stories/ended': { ...approved, userId: 'ana', expiresAt: hoursAgo(1.1) },
+  'storyReplies/toEnded': { ...approved, storyId: 'ended', senderId: 'cleo', receiverId: 'ana', message: 'Hola' },
   'storyReplies/hello': { ...approved, storyId: 'story', senderId: 'cleo', receiverId: 'ana', message: 'Hola' },
 
   'postComments/first': { ...approved, postRef: new Reference('posts/open'), userRef: ana, text: 'Sí', likes: 1, replies: 1, deleted: false },
@@ -74,6 +80,7 @@ export const WORLD: Readonly<Record<string, Fields>> = {
   'replyLikes/reply_cleo': { userRef: cleo, replyRef: new Reference('commentReplies/reply') },
 
   'follows/ana_cleo': { followerId: 'ana', followingId: 'cleo' },
+  'follows/ana_pia': { followerId: 'ana', followingId: 'pia' },
   'notifications/like': { recipientId: 'ana', senderId: 'cleo', type: 'like', postId: 'open', read: false },
   'notificaciones/follow': { receiverRef: '/users/ana', senderRef: '/users/cleo', type: 'follow', read: false },
 

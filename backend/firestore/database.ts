@@ -66,11 +66,11 @@ export class Database {
   }
 
   /** The document, or undefined if there is none. Refuses a caller who may not read it. */
-  get(identify: Identify, path: string): StoredDocument | undefined {
+  get(caller: Caller | null, path: string): StoredDocument | undefined {
     const { store } = this.project;
-    if (this.access.isClosed(path)) throw denied();
+    if (this.access.isClosed(caller, path, store)) throw denied();
     const document = store.get(path);
-    if (document && !this.access.mayRead(identify(), document, store)) throw denied();
+    if (document && !this.access.mayRead(caller, document, store)) throw denied();
     return document;
   }
 
@@ -78,7 +78,7 @@ export class Database {
     const { faults, store, objects } = this.project;
     const writes = decodeWrites(this.codec, json);
     // Before the store checks preconditions, whose errors tell whether a record exists.
-    if (writes.some(({ path }) => this.access.isClosed(path))) throw denied();
+    if (writes.some(({ path }) => this.access.isClosed(caller, path, store))) throw denied();
     const result = await faults.around('firestore/write', () =>
       store.commit(writes, (commit) => {
         this.access.checkCommit(caller, commit, store, objects.mayShow);

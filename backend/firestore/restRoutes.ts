@@ -76,7 +76,7 @@ function getDocuments({ database, caller, body }: Request): Promise<string[]> {
     const readTime = encodeTime(database.listeners.time);
     const names = new Set(listOf(body.documents)).values();
     const texts = names.map((name) => {
-      const document = database.get(() => caller, codec.documentPathOf(name));
+      const document = database.get(caller, codec.documentPathOf(name));
       if (!document) return JSON.stringify({ missing: name, readTime });
       return `{"found":${database.textOf(document)},"readTime":"${readTime}"}`;
     });

@@ -43,7 +43,7 @@ export class DocumentTarget implements Target {
 
   /** Sends the document if it exists, and returns whether it does. */
   #show(): boolean {
-    const document = this.#client.database.get(() => this.#client.caller, this.path);
+    const document = this.#client.database.get(this.#client.caller, this.path);
     if (document) tellChange(this.#client, document, 'targetIds', this.#id);
     return document !== undefined;
   }

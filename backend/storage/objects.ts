@@ -69,7 +69,7 @@ export class StoredObjects {
   readonly #folder: string;
   readonly #projectId: string;
   readonly #origin: string;
-  readonly #webRoot: string;
+  readonly #webPath: string;
 
   constructor({ database, folder, projectId, origin }: Settings) {
     this.bucket = projectId + LOCAL_BUCKET_SUFFIX;
@@ -77,7 +77,7 @@ export class StoredObjects {
     this.#folder = folder;
     this.#projectId = projectId;
     this.#origin = origin;
-    this.#webRoot = `${origin}/v0/b/${this.bucket}/o/`;
+    this.#webPath = `/v0/b/${this.bucket}/o/`;
     database.exec(SCHEMA);
     mkdirSync(folder, { recursive: true });
     this.#removeLeftovers();
@@ -168,9 +168,9 @@ export class StoredObjects {
   pathAt(address: string): string | undefined {
     const root = `gs://${this.bucket}/`;
     if (address.startsWith(root)) return address.slice(root.length);
-    if (!address.startsWith(this.#webRoot)) return undefined;
-    // Slashes are the only characters of our paths that get encoded.
-    return address.slice(this.#webRoot.length).split('?', 1)[0]?.replaceAll('%2F', '/');
+    if (!address.startsWith(`${this.#origin}/`)) return undefined;
+    const path = plainPathOf(address);
+    return path.startsWith(this.#webPath) ? path.slice(this.#webPath.length) : undefined;
   }
 
   /**
@@ -238,7 +238,7 @@ export class StoredObjects {
   }
 
   #addressOf({ path }: StoredObject, token: string): string {
-    return `${this.#webRoot}${encodeURIComponent(path)}?alt=media&token=${token}`;
+    return `${this.#origin}${this.#webPath}${encodeURIComponent(path)}?alt=media&token=${token}`;
   }
 
   #fileNamed(name: string): string {
@@ -256,6 +256,15 @@ export class StoredObjects {
     for (const name of readdirSync(this.#folder)) {
       if (RANDOM_NAME.test(name) && !known.has(name)) rmSync(this.#fileNamed(name), { force: true });
     }
+  }
+}
+
+/** The path as it is asked for in the end: "/./v0" leads to the same place as "/v0". Empty if it is malformed. */
+function plainPathOf(address: string): string {
+  try {
+    return decodeURIComponent(new URL(address).pathname);
+  } catch {
+    return '';
   }
 }
 

@@ -58,9 +58,10 @@ function visibility({ path, fields }: StoredDocument): Fields {
 
 /** The app sends the end by the device's clock. */
 function storyEnd({ path, fields: { createdAt, expiresAt } }: StoredDocument): Fields {
-  if (!path.startsWith('stories/') || !(createdAt instanceof Timestamp && expiresAt instanceof Timestamp)) return {};
+  if (!path.startsWith('stories/') || !(createdAt instanceof Timestamp)) return {};
   const latest = createdAt.toMillis() + STORY_LIFE_MS;
-  return expiresAt.toMillis() > latest ? { expiresAt: Timestamp.fromMillis(latest) } : {};
+  const endsInTime = expiresAt instanceof Timestamp && expiresAt.toMillis() <= latest;
+  return endsInTime ? {} : { expiresAt: Timestamp.fromMillis(latest) };
 }
 
 /** Publishes the record's uploads, also those withdrawn earlier, and returns the fields with their web addresses. */

@@ -1,5 +1,5 @@
 import { ownerOf } from '../../src/records/author.ts';
-import { isApproved } from '../access/content.ts';
+import { hasEnded, isApproved } from '../access/content.ts';
 import { PROFILE_MEDIA, SHOWN_MEDIA } from '../access/fieldRoles.ts';
 import { addressesIn } from '../access/media.ts';
 import type { Change, Fields, StoredDocument } from '../firestore/model.ts';
@@ -13,8 +13,8 @@ import { isProfilePicture, isReviewed } from './awaitsReview.ts';
 const CONTENT_MEDIA: readonly FieldName[] = [...SHOWN_MEDIA, 'compressedVideo'];
 
 /**
- * Stops serving the author's uploads in deleted, rejected or flagged content and in an expelled person's profile, unless
- * something else shows them.
+ * Stops serving the author's uploads in deleted, rejected or flagged content, in stories that have ended and in an
+ * expelled person's profile, unless something else shows them.
  */
 export function withdrawMedia(changes: readonly Change[], store: DocumentStore, objects: StoredObjects): void {
   const deleted = uploadsIn(changes.filter(isDeletion), objects);
@@ -23,20 +23,12 @@ export function withdrawMedia(changes: readonly Change[], store: DocumentStore, 
   for (const document of store.all()) {
     for (const path of pathsIn(document.fields, shownFields(document), objects)) {
       deleted.delete(path);
-      // What staff have hidden may not stay open to others because the author keeps it in a private record too.
+      // What staff have hidden may not stay open to others because the author keeps it in a private record too. Opening
+      // that record takes a review, which publishes it again.
       if (document.fields.visibility !== 'private') hidden.delete(path);
     }
   }
   for (const path of deleted.union(hidden)) objects.withdraw(path);
-}
-
-/** A private record may hold what was withdrawn with another one. Others see it once its author opens the record. */
-export function publishOpened({ before, after }: Change, objects: StoredObjects): void {
-  const isOpened = before?.fields.visibility === 'private' && after && after.fields.visibility !== 'private';
-  if (!isOpened) return;
-  for (const upload of pathsIn(after.fields, shownFields(after), objects)) {
-    if (objects.get(upload)?.owner === ownerOf(after.fields)) objects.publish(upload);
-  }
 }
 
 function isDeletion({ path, after }: Change): boolean {
@@ -78,8 +70,8 @@ function isContent(path: string): boolean {
   return isReviewed(path) && !isProfilePicture(path);
 }
 
-function isTakenDown({ deleted, moderation }: Fields): boolean {
-  return (
-    deleted === true || (isMap(moderation) && (moderation.status === 'rejected' || moderation.status === 'flagged'))
-  );
+function isTakenDown(fields: Fields): boolean {
+  const { deleted, moderation } = fields;
+  const isRefused = isMap(moderation) && (moderation.status === 'rejected' || moderation.status === 'flagged');
+  return deleted === true || isRefused || hasEnded(fields);
 }

@@ -3,6 +3,7 @@ import { merge, setAll } from '../firestore/commonWrites.ts';
 import { type Fields, Reference } from '../firestore/model.ts';
 import type { Project } from '../project.ts';
 import { TestBackend } from '../testing/testBackend.ts';
+import { isUsedId, keepUsedIds } from './usedIds.ts';
 
 /** What the workers take back of what somebody with bad intentions, or a hidden record, would leave with others. */
 let backend: TestBackend;
@@ -89,6 +90,21 @@ test('a deleted comment takes the notices about it along', () => {
   expect(inbox()).toEqual(['notifications/reply']);
   remove('commentReplies/r');
   expect(inbox()).toEqual([]);
+});
+
+test.each(['publicaciones/v/comments/c', 'postComments/c', 'commentReplies/c', 'storyReplies/c', 'videos/c'])(
+  'the id of the deleted %s is not free again',
+  (path) => {
+    put({ 'publicaciones/v': by('ana'), [path]: by('bo') });
+    remove(path);
+    expect(isUsedId(project.store, path.replace('videos', 'publicaciones'))).toBe(true);
+  },
+);
+
+test('a comment that was deleted before ids were kept keeps its own if an answer names it', () => {
+  put({ 'publicaciones/v': by('ana'), 'publicaciones/v/comments/answer': { ...by('bo'), parentId: 'lost' } });
+  keepUsedIds(project.store)();
+  expect(isUsedId(project.store, 'publicaciones/v/comments/lost')).toBe(true);
 });
 
 test.each<[string, Fields, kept: Fields]>([

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { doc, getDoc, serverTimestamp, setDoc, updateDoc } from 'firebase/firestore';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, Reference, Timestamp } from '../firestore/model.ts';
 import { LOCAL_PROJECT, type Project } from '../project.ts';
@@ -10,6 +10,7 @@ import { startBackend } from '../server.ts';
 import { eventually } from '../testing/eventually.ts';
 import { MP4, PNG } from '../testing/mediaBytes.ts';
 import { TestBackend } from '../testing/testBackend.ts';
+import { withdrawEndedStories } from './endedStories.ts';
 
 const ana = new Reference('users/ana');
 
@@ -147,18 +148,41 @@ test("a deletion spares what another post or a profile shows, and other people's
   expect(await Promise.all([shared, avatar, bens].map(loads))).toEqual([true, true, true]);
 });
 
-test('a private post keeps no hidden picture open, and shows it again once it is public', async () => {
+test('a private post keeps no hidden picture open, and shows it again once it is public and reviewed', async () => {
   const address = publish('posts/a', await upload('ana'));
   publish('posts/b', address);
   write('posts/b', { visibility: 'private' });
   project.review.decide('posts/a', 'flagged');
   expect(await loads(address)).toBe(false);
-  write('posts/b', { visibility: 'public' });
+  write('posts/b', { visibility: 'public', moderation: { status: 'pending' } });
+  expect(await loads(address)).toBe(false);
+  project.review.decide('posts/b', 'approved');
   expect(await loads(address)).toBe(true);
 
   write('posts/b', { visibility: 'private' });
   write('posts/a', { deleted: true, moderation: { status: 'pending' } });
   expect(await loads(address)).toBe(true);
+});
+
+test('the picture of a story stops loading an hour after its end, unless others see it elsewhere', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+  onTestFinished(withdrawEndedStories(project.store, project.objects));
+  const [own, shared] = [publish('stories/a', await upload('ana')), publish('stories/b', await upload('ana'))];
+  publish('posts/p', shared);
+  for (const id of ['a', 'b']) write(`stories/${id}`, { expiresAt: Timestamp.now() });
+  const after = async (minutes: number) => {
+    vi.advanceTimersByTime(minutes * 60_000);
+    return Promise.all([own, shared].map(loads));
+  };
+  expect([await after(59), await after(2)]).toEqual([
+    [true, true],
+    [false, true],
+  ]);
+
+  // As for a backend that was off meanwhile.
+  project.objects.publish(own);
+  onTestFinished(withdrawEndedStories(project.store, project.objects));
+  expect(await loads(own)).toBe(false);
 });
 
 test('nobody is told of a comment by a user they have blocked', () => {

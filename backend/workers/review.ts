@@ -8,7 +8,7 @@ import type { StoredObjects } from '../storage/objects.ts';
 import { awaitsReview, canBeHidden, isRetracted, isReviewed, isUndecided } from './awaitsReview.ts';
 import { caseAbout, caseForWaiting, caseOf, closedCase, isOpenCase, waitsForStaff } from './cases.ts';
 import { decisionOn, type ReviewDecision } from './decision.ts';
-import { publishOpened, withdrawMedia } from './media.ts';
+import { withdrawMedia } from './media.ts';
 import type { Quiet } from './quiet.ts';
 import { forgetReopened, markReopened } from './reopened.ts';
 
@@ -44,7 +44,6 @@ export class ReviewWorker {
         else if (canBeHidden(collectionOf(change.path))) this.#keepCase(change.path);
       }
       withdrawMedia(changes, this.#store, this.#objects);
-      for (const change of changes) publishOpened(change, this.#objects);
     });
   }
 

@@ -9,8 +9,6 @@ import { splitText } from '../photo-short/photoShortTexts';
 import { audienceAfter, changesOf, coverAfter, type EditablePost, hasNewImages, type PostEdit } from './postEdit';
 
 const TIMEOUT_MS = 20_000;
-/** Goes with a new audience: what was private is reviewed before others see it. */
-const IN_REVIEW = { moderation: { status: 'pending' } } as const;
 
 /** Saves what can be saved. Resolves with the message about new pictures, which can't, or with nothing. */
 export function savePostEdit(
@@ -27,7 +25,7 @@ async function savePost(post: EditablePost, edit: PostEdit) {
   const isPartial = hasNewImages(edit);
   await updatePost(post.id, {
     ...(text !== undefined && (post.isPhotoShort ? splitText(text) : { text })),
-    ...(followersOnly !== undefined && { visibility: audienceAfter(post, edit), ...IN_REVIEW }),
+    ...(followersOnly !== undefined && { visibility: audienceAfter(post, edit) }),
     ...(images && !isPartial && { images, ...coverAfter(post, edit) }),
   });
   return isPartial
@@ -42,7 +40,9 @@ async function saveVideo(post: EditablePost, edit: PostEdit) {
   await updateModeratedDocument(recordAt(COLLECTIONS.videos, post.id), {
     ...(text !== undefined && { [post.textField]: text }),
     ...(images && { images }),
-    ...(followersOnly !== undefined && { visibility: audience, audience, ...IN_REVIEW }),
+    ...(followersOnly !== undefined && { visibility: audience, audience }),
+    // Others see a private video only after a review.
+    ...(followersOnly !== undefined && post.isPrivate && { moderation: { status: 'pending' } }),
     updatedAt: serverTimestamp(),
   });
   return undefined;

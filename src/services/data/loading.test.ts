@@ -90,12 +90,14 @@ test('offline, the empty cache is neither an empty list nor a missing record', a
     .toMatchObject([{ items: [{ id: 'p1' }] }, { value: { id: 'p1' } }, { value: null }, { value: null }]);
 });
 
-test('a request keeps its id until it has succeeded', async () => {
+test('a request keeps its id until it has succeeded or is refused', async () => {
   const ids: string[] = [];
+  const failures = ['unavailable', 'unavailable', 'permission-denied'];
   const send = withRequestId<{ text: string }, void>(async ({ requestId }) => {
-    if (ids.push(requestId) === 1) throw new Error('unavailable');
+    const failure = failures[ids.push(requestId) - 1];
+    if (failure) throw new Error(failure);
   });
-  await expect(send({ text: 'hola' })).rejects.toThrow();
+  for (const text of ['hola', 'otro', 'otro']) await expect(send({ text })).rejects.toThrow();
   for (const text of ['otro', 'hola', 'hola']) await send({ text });
-  expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 1, 0, 3]);
+  expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 1, 1, 3, 0, 5]);
 });

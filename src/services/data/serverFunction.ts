@@ -1,4 +1,5 @@
 import { newUuid } from '@/platform/device/uuid';
+import { errorCode } from '@/platform/errorCode';
 import { type Fields, fieldsOf } from '@/records/fields';
 import { callFunction } from '@/shell/backend/callFunction';
 import { auth } from '@/shell/backend/firebase';
@@ -41,7 +42,8 @@ export function serverFunction(name: string, settings: Settings): ServerFunction
 
 /**
  * Adds a `requestId` to what is sent. It stays the same while the same payload is tried again after a failure, so the
- * server acts once even when its first answer was lost.
+ * server acts once even when its first answer was lost. After a refusal the next try gets a new one: the id may belong to
+ * a record that was stored after all, and that the user has deleted since.
  */
 export function withRequestId<Payload extends object, Answer>(
   send: (payload: Payload & { requestId: string }) => Promise<Answer>,
@@ -51,8 +53,13 @@ export function withRequestId<Payload extends object, Answer>(
     const key = JSON.stringify([auth.currentUser?.uid, payload]);
     const requestId = unanswered.get(key) ?? newUuid();
     unanswered.set(key, requestId);
-    const answer = await send({ ...payload, requestId });
-    unanswered.delete(key);
-    return answer;
+    try {
+      const answer = await send({ ...payload, requestId });
+      unanswered.delete(key);
+      return answer;
+    } catch (error) {
+      if (errorCode(error) === 'permission-denied') unanswered.delete(key);
+      throw error;
+    }
   };
 }

@@ -10,17 +10,19 @@ import type { PostContent } from './post';
 import { postReference } from './postReference';
 import { postKeywords, storedTexts } from './postTexts';
 
-/** Edits the user's post. A new text or picture sends it back to review; a new visibility doesn't, unless asked to. */
+/** Edits the user's post. A new text or picture sends it back to review, and so does opening a private post. */
 export async function updatePost(
   id: string,
-  changes: Partial<PostContent & Pick<PostFields, 'title' | 'description' | 'thumbnail' | 'moderation'>>,
+  changes: Partial<PostContent & Pick<PostFields, 'title' | 'description' | 'thumbnail'>>,
 ): Promise<void> {
   const post = await readOwnPost(id, uiText('No puedes editar esta publicación'));
   const texts = storedTexts(changes);
   const needsKeywords = Object.keys(texts).length > 0;
+  const isOpened = post.visibility === 'private' && (changes.visibility ?? 'private') !== 'private';
   await updateModeratedDocument(postReference(id), {
     ...changes,
     ...texts,
+    ...(isOpened && { moderation: { status: 'pending' } }),
     ...(needsKeywords && { searchKeywords: postKeywords({ ...post, ...texts }) }),
     updatedAt: serverTimestamp(),
     editedAt: serverTimestamp(),

@@ -114,11 +114,13 @@ describe('an edit', () => {
     });
   });
 
-  test('of the audience alone needs no review', async () => {
+  test('of the audience alone needs a review only if it opens the post', async () => {
     put({ 'posts/p': POST });
     await updatePost('p', { visibility: 'private' });
     const { searchKeywords, moderation } = POST;
     expect(stored('posts/p')).toMatchObject({ visibility: 'private', edited: true, searchKeywords, moderation });
+    await updatePost('p', { visibility: 'followers' });
+    expect(stored('posts/p')).toMatchObject({ visibility: 'followers', moderation: { status: 'pending' } });
   });
 });
 
