@@ -1,4 +1,5 @@
 import type { FieldName as SharedName } from '../src/records/kinds.ts';
+import type { NotificationSettings } from '../src/records/notificationSettings.ts';
 
 /**
  * The field names of the records that only the backend reads and writes, by collection. Those that the app knows too
@@ -20,7 +21,7 @@ interface ServerRecords {
     /** The reporter went on to block the reported person. */
     | 'abusiveBlock';
   /** What staff have done: see `admin/decision.ts`. */
-  history: 'what' | 'subject' | 'target' | 'note' | 'op' | 'staffId' | 'staffEmail' | 'createdAt';
+  serverDecisions: 'what' | 'subject' | 'target' | 'note' | 'op' | 'staffId' | 'staffEmail' | 'createdAt';
   /** `profile` holds what the ban has taken out of the user's record. */
   serverBans: 'bannedAt' | 'profile';
   serverFormerStaff: 'revokedAt';
@@ -28,6 +29,8 @@ interface ServerRecords {
   casePreviews: 'version';
   /** Trials of the rewarded test ad, `users/{uid}/testRewards` and `testRewardSessions`. */
   testRewards: 'total' | 'day' | 'ofDay' | 'status';
+  /** Which pushes the user wants, `users/{uid}/private/notifications`. */
+  private: keyof NotificationSettings;
 
   serverContentItems: 'position' | 'item';
   serverContentRecommendations: 'sections' | 'queue';
@@ -37,15 +40,15 @@ interface ServerRecords {
   /** What the sports function answers: the demo's matches, or those that a test puts there. */
   serverSports: 'demo' | 'matches';
 
-  /** Beside what the app reads of the messages to support. */
-  supportMessages: 'viaAccountHelp';
+  /** Beside what the app reads of the messages to support, `chatsupport/{uid}/messages`. */
+  messages: 'viaAccountHelp';
   /** The time of the last message that was dealt with. */
   serverMessages: 'until' | 'caseNumber';
   serverHelpChallenges: 'email' | 'codeHash' | 'createdAt' | 'tries';
   serverHelpSessions: 'uid' | 'epoch' | 'expiresAt';
   serverReferrals: 'code' | 'friends' | 'inviter' | 'counted';
-  /** What was asked, and the answer that a repeated request gets again. */
-  receipts: 'request' | 'answer';
+  /** What was asked, and the answer that a repeated request gets again, `users/{uid}/requestReceipts/{request}`. */
+  requestReceipts: 'request' | 'answer';
 }
 
 /** Every field name of every record. */

@@ -46,6 +46,8 @@ test('two people follow each other and chat, and a third stays outside', async (
   await search.fill(' BO ');
   await ana.getByRole('button', { name: /^Bo @bo ¿Jugamos\?.*2 sin leer/ }).click();
   await expect(bubble(ana, 'Hola, Ana')).toBeVisible();
+  const scrolls = (list: Element) => list.scrollHeight > list.clientHeight;
+  expect(await ana.getByRole('log').evaluate(scrolls)).toBe(false);
   await say(ana, 'Vamos');
   await expect(bubble(bo, 'Vamos')).toBeVisible();
 

@@ -88,6 +88,16 @@ test('reports suspend a video, a reviewer rejects it, and its owner appeals', as
   await expect(card).toContainText('Apelación · Resuelto · La decisión se mantiene.');
   expect(await backend.document(VIDEO)).toMatchObject({ moderation: { status: 'rejected' } });
   expect(await backend.document(CASE)).toMatchObject({ status: 'rejected', reportSuspension: { active: false } });
+
+  await openSection(page, 'Reportes');
+  await expect(page.getByText('Elementos cargados · 20')).toBeVisible();
+  await expect(page.getByText('Pendiente', { exact: true })).toHaveCount(0);
+
+  await backend.remove(VIDEO);
+  await openSection(page, 'Apelaciones');
+  await page.getByText('Es una parodia.').click();
+  await button(page, 'Revisión de moderación').click();
+  await expect(page.getByText('Este contenido ya no existe.')).toBeVisible();
 });
 
 test('hidden content comes back only after a full review', async ({ page, backend }) => {

@@ -208,7 +208,8 @@ test('somebody invites their fifth friend and earns the badge', async ({ page, n
   await field.fill('0'.repeat(16));
   await button(friend, 'Usar invitación').click();
   await expectAlert(friend, 'No se pudo aplicar');
-  await field.fill(code);
+  await field.fill(`${link} · ${code}`);
+  await expect(field).toHaveValue(code);
   await button(friend, 'Usar invitación').click();
   await expectAlert(friend, 'Invitación registrada');
   await expect(field).toHaveValue('');

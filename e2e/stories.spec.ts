@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { choose } from './support/files.ts';
+import { expectPlaying, skipToEnd } from './support/player.ts';
 import { expect, signIn, test } from './support/test.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -51,6 +52,17 @@ test('Ana posts a story, Beto likes and answers it, and she deletes it', async (
   await expect.poll(() => backend.document('users/beto')).toMatchObject({ followers: ['ana'] });
 });
 
+test('in a wide window, the preview of a story is as wide as the story', async ({ page }) => {
+  await page.setViewportSize({ width: 1440, height: 900 });
+  await link(page, 'Crear historia').click();
+  await choose(page, 'Elegir contenido', 'photo-concert.jpg');
+  const preview = await page.locator('img[src^="blob:"]').boundingBox();
+  await button(page, 'Compartir historia').click();
+  const story = page.getByTestId('story-media').locator('img');
+  await expect(story).toBeVisible();
+  expect(await story.boundingBox()).toEqual(preview);
+});
+
 test('a new story tells its author that it waits, shows once it is approved, and makes room when it is rejected', async ({
   page,
   backend,
@@ -74,6 +86,28 @@ test('a new story tells its author that it waits, shows once it is approved, and
   await expect(page.getByText('Rechazado')).toBeVisible();
   await button(page, 'Cerrar historia').click();
   await expect(link(page, 'Crear historia')).toBeVisible();
+});
+
+test('a video story that has ended plays again at one press, and Escape closes it but keeps the reply', async ({
+  page,
+  backend,
+}) => {
+  await backend.put('stories/piano', {
+    ...{ userId: 'ana', mediaType: 'video', mediaUrl: `${backend.origin}/media/piano.mp4` },
+    ...{ visibility: 'public', moderation: { status: 'approved' }, expiresAt: { $time: 3_600_000 } },
+  });
+  await link(page, 'Ver tu historia').click();
+  await expectPlaying(page);
+  await skipToEnd(page);
+  await button(page, 'Reproducir').click();
+  await expectPlaying(page);
+
+  const reply = page.getByLabel('Responder...');
+  await reply.fill('A medio escribir');
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL('/community');
+  await link(page, 'Ver tu historia').click();
+  await expect(reply).toHaveValue('A medio escribir');
 });
 
 test('a deletion that ends late leaves the user where they are by then', async ({ page, backend }) => {

@@ -2,15 +2,17 @@ import { readFileSync } from 'node:fs';
 import { afterEach, beforeAll, expect, jest, test } from '@jest/globals';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { File, Paths } from 'expo-file-system';
+import * as screenOrientation from 'expo-screen-orientation';
 import { createElement } from 'react';
 import { Platform, StyleSheet, Text } from 'react-native';
 import { pickImageFile } from '@/platform/media/mediaPicker';
 import { MediaView } from '@/platform/video/MediaView';
 import { PhonePlayer } from '@/platform/video/mediaPlayer';
 import { WindowOverlay } from '@/platform/window/WindowOverlay';
+import { MAX_VIDEO_BYTES } from '@/records/uploads';
 import { takeFaults } from './faults.ts';
 import { putFile } from './imitations/files.ts';
-import { imagePicker, LIBRARY } from './imitations/packages.ts';
+import { cameraActions, imagePicker, LIBRARY } from './imitations/packages.ts';
 import { become, currentPath, leave, open, press, startApp, write } from './phone.ts';
 import { testHost } from './testHost.ts';
 
@@ -80,9 +82,10 @@ test('a video of the library is edited and published', async () => {
   });
 });
 
+const camera = () => screen.container.queryAll(({ type }) => type === 'CameraView');
+
 test('one camera view serves both sides and all modes', async () => {
   await open('/camara');
-  const camera = () => screen.container.queryAll(({ type }) => type === 'CameraView');
   // It comes once the phone has answered about the permissions.
   const first = await waitFor(() => {
     const [view] = camera();
@@ -94,6 +97,25 @@ test('one camera view serves both sides and all modes', async () => {
   const [last] = camera();
   expect(last?.props).toMatchObject({ facing: 'front', mode: 'picture' });
   expect(last === first).toBe(true);
+});
+
+test('the longest recording can be uploaded, and the camera is opened anew after the phone was turned', async () => {
+  const { PORTRAIT_UP, LANDSCAPE_LEFT } = screenOrientation.Orientation;
+  const direction = jest.spyOn(screenOrientation, 'getOrientationAsync').mockResolvedValue(PORTRAIT_UP);
+  const record = jest.spyOn(cameraActions, 'recordAsync').mockResolvedValue(undefined);
+  const reopen = jest.spyOn(cameraActions, 'resumePreview');
+  await open('/camara');
+  await press('10 min', 'radio');
+  await press('Grabar video');
+  const [{ maxDuration }] = record.mock.lastCall ?? [{ maxDuration: 0 }];
+  expect(maxDuration).toBe(600);
+  expect((camera()[0]?.props.videoBitrate * maxDuration) / 8).toBeLessThan(MAX_VIDEO_BYTES);
+  expect(reopen).not.toHaveBeenCalled();
+
+  direction.mockResolvedValue(LANDSCAPE_LEFT);
+  await press('Grabar video');
+  expect(record).toHaveBeenCalledTimes(2);
+  expect(reopen).toHaveBeenCalledTimes(1);
 });
 
 test('the screen is kept on only while a video plays', async () => {

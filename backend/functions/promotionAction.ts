@@ -1,7 +1,7 @@
-import { firstFilled } from '../../src/records/fields.ts';
 import { LEGAL_VERSION } from '../../src/records/legal.ts';
 import { isInvisible } from '../../src/records/names.ts';
 import { DAILY_BUDGETS_CENTS, PROMOTION_KINDS, PROMOTION_LIMITS, promotionLink } from '../../src/records/promotions.ts';
+import { nameOf } from '../../src/records/readers.ts';
 import { hasBlocked } from '../access/blockedUsers.ts';
 import { isApproved } from '../access/content.ts';
 import { Refusal } from '../errors.ts';
@@ -92,7 +92,7 @@ function create(context: Context, data: JsonObject) {
       throw invalid('days');
     const write = newRecord(COLLECTION, {
       ownerId: caller.uid,
-      author: firstFilled(user, ['display_name', 'displayName', 'username']) || 'Usuario',
+      author: nameOf(user) || 'Usuario',
       privacy: choice(data, 'privacy', PRIVACIES),
       title,
       description: text(data, 'description', PROMOTION_LIMITS.description).trim(),

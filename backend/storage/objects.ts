@@ -118,7 +118,8 @@ export class StoredObjects {
     const fileName = randomName();
     const file = this.#fileNamed(fileName);
     try {
-      await pipeline(request, createWriteStream(file, { flags: 'wx', flush: true }));
+      const bytes = request.iterator({ destroyOnReturn: false });
+      await pipeline(bytes, createWriteStream(file, { flags: 'wx', flush: true }));
       const actualType = mediaTypeOf(await readHead(file));
       if (!actualType || kindOf(actualType) !== kindOf(contentType)) {
         throw new Refusal('INVALID_ARGUMENT', `The bytes are no accepted ${kindOf(contentType)}.`);
@@ -132,7 +133,10 @@ export class StoredObjects {
       });
     } catch (error) {
       await rm(file, { force: true });
-      throw request.complete ? error : new Refusal('ABORTED', 'The upload broke off.');
+      if (request.destroyed && !request.complete) throw new Refusal('ABORTED', 'The upload broke off.');
+      // The disk may be full. Browsers read the answer only after they have sent everything.
+      request.resume();
+      throw error;
     }
   }
 

@@ -1,4 +1,5 @@
-import { readdirSync } from 'node:fs';
+import { once } from 'node:events';
+import { readdirSync, renameSync } from 'node:fs';
 import { request } from 'node:http';
 import { dirname } from 'node:path';
 import { deleteObject, getBytes, getDownloadURL, getMetadata, ref, uploadBytes } from 'firebase/storage';
@@ -134,6 +135,19 @@ describe('an upload', () => {
 
     expect(await send(uploadUrl, 'video/mp4', MP4)).toBe(200);
     expect(backend.project.objects.get(uri)?.size).toBe(MP4.length);
+  });
+
+  test('that cannot be written is read to its end, and refused', async () => {
+    const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const size = 20_000_000;
+    const { uploadUrl } = grant('video/mp4', size);
+    const headers = { 'Content-Type': 'video/mp4', 'Content-Length': size };
+    renameSync(folder, `${folder}-away`);
+    const sending = request(uploadUrl, { method: 'PUT', headers }).end(Buffer.alloc(size));
+    const [[answer]] = await Promise.all([once(sending, 'response'), once(sending, 'finish')]);
+    renameSync(`${folder}-away`, folder);
+    expect(answer.resume().statusCode).toBe(500);
+    log.mockRestore();
   });
 
   test.each(['../../../etc/passwd', '..%2F..%2Fx', 'a/b\\c\0d', 'ñ'.repeat(300), ''])(

@@ -17,6 +17,9 @@ export const OPEN_STATES = ['pending', 'flagged', 'rejected'];
 
 const LONGEST_TITLE = 140;
 
+/** A case that opens anew holds nothing that was said about an earlier decision. */
+const NOTHING_SAID = { reviewNote: '', appealStatus: '', appealText: '', earlierAppeals: [], appealReviewNote: '' };
+
 /** Ids may hold "_" and be long, so a deeper or a very long path is hashed: no two records share a case. */
 export function caseOf(path: string): string {
   const plain = path.replace('/', '_');
@@ -56,11 +59,12 @@ export function titleOf({ fields }: StoredDocument): string {
 /** Opens the content's case, or brings it up to date. */
 export function caseChange(reader: Reader, content: StoredDocument, changes: Fields): Write {
   const now = Timestamp.now();
+  const isNew = changes.status !== 'approved' && !isOpenCase(caseAbout(reader, content.path));
   return merge(caseOf(content.path), {
     contentPath: content.path,
     ownerId: ownerOf(content.fields),
     title: titleOf(content),
-    ...(!isOpenCase(caseAbout(reader, content.path)) && { openedAt: now, reviewNote: '' }),
+    ...(isNew && { openedAt: now, ...NOTHING_SAID }),
     ...changes,
     updatedAt: now,
   });
@@ -90,14 +94,15 @@ export function caseAfterDecision(
   return [
     caseChange(reader, content, {
       status,
-      ...(isApproval && { waitsForStaff: false, ...answeredAppeal(found) }),
+      ...(isApproval && { waitsForStaff: false }),
+      ...((isApproval || staffNote !== undefined) && answeredAppeal(found)),
       ...(status !== 'flagged' && { reportSuspension: { active: false } }),
       ...(staffNote !== undefined && { reviewNote: staffNote, waitsForStaff: !isApproval, judgedAt: Timestamp.now() }),
     }),
   ];
 }
 
-/** Ends an open case, with its appeal. The notes stay, and so does the wait for staff, should the content come back. */
+/** Ends an open case, with its appeal. Its reason stays, and so does the wait for staff, should the content come back. */
 export function closedCase(found: Fields): Fields {
   if (!isOpenCase(found)) return {};
   return {
@@ -108,6 +113,8 @@ export function closedCase(found: Fields): Fields {
   };
 }
 
+/** The reason of the decision is the answer, not what staff noted when they took the appeal over. */
 function answeredAppeal(found: Fields | undefined): Fields {
-  return found?.appealStatus ? { appealStatus: 'resolved' } : {};
+  const isWaiting = found?.appealStatus === 'pending' || found?.appealStatus === 'reviewing';
+  return isWaiting ? { appealStatus: 'resolved', appealReviewNote: '' } : {};
 }

@@ -5,6 +5,7 @@ import { merge } from '../firestore/commonWrites.ts';
 import { type Fields, type StoredDocument, Timestamp, type Value, type Write } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { isMap } from '../firestore/values.ts';
+import { resolvedReports } from '../functions/safety/reportedContent.ts';
 import type { StoredObjects } from '../storage/objects.ts';
 import { isProfilePicture, isVideo, videoAddress } from './awaitsReview.ts';
 import { currentByline } from './byline.ts';
@@ -15,7 +16,7 @@ import { wasApprovedBefore } from './reopened.ts';
 
 export type ReviewDecision = 'approved' | 'rejected' | 'flagged' | 'hidden';
 
-/** All that a decision changes, the case included, for one commit. Staff give their reason as `staffNote`. */
+/** All that a decision changes, case and reports included, for one commit. Staff give their reason as `staffNote`. */
 export function decisionOn(
   document: StoredDocument,
   decision: ReviewDecision,
@@ -25,6 +26,7 @@ export function decisionOn(
   return [
     ...decisionOnContent(document, decision, store, objects),
     ...(decision === 'hidden' ? [] : caseAfterDecision(store, document, decision, staffNote)),
+    ...(staffNote === undefined ? [] : resolvedReports(store, document.path, staffNote)),
   ];
 }
 

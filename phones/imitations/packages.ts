@@ -70,11 +70,17 @@ export const audio = {
   setIsAudioActiveAsync: done,
 };
 
-const CameraSurface = nativeView('CameraView', {
+/** What the camera's view can do. */
+export const cameraActions = {
   takePictureAsync: async () => ({ uri: 'file:///photo.jpg', width: 720, height: 1280 }),
-  recordAsync: async () => ({ uri: 'file:///clip.mp4' }),
+  recordAsync: async (_options: { maxDuration: number }): Promise<{ uri: string } | undefined> => ({
+    uri: 'file:///clip.mp4',
+  }),
+  resumePreview: done,
   stopRecording: nothing,
-});
+};
+
+const CameraSurface = nativeView('CameraView', cameraActions);
 
 const cameraPermissions = {
   getCameraPermissionsAsync: grant,

@@ -1,4 +1,5 @@
 import { errorCode } from '@/platform/errorCode';
+import type { ValueLoad } from '@/state/load';
 
 /** An operation of `adminPanel` that changes something, without its `requestId`. */
 export interface Change {
@@ -41,7 +42,14 @@ function hasMessage(error: unknown, message: string): boolean {
   return error instanceof Error && error.message.includes(message);
 }
 
+/** Whether a load failed because what it reads has been deleted. */
+export function isGone(load: ValueLoad<unknown>): boolean {
+  return load.state === 'error' && isRefusal(load.error, 'not-found');
+}
+
+type RefusalCode = 'permission-denied' | 'invalid-argument' | 'resource-exhausted' | 'not-found';
+
 /** Whether the server refused a request with this code. */
-export function isRefusal(error: unknown, code: 'permission-denied' | 'invalid-argument' | 'resource-exhausted') {
+export function isRefusal(error: unknown, code: RefusalCode): boolean {
   return errorCode(error).includes(code);
 }

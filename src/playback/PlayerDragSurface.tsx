@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { ignoreNextClick } from '@/platform/input/dragEnd';
 import { useLatest } from '@/state/useLatest';
 import type { Frame } from './frames';
 import { canStartPlayerDrag, type DragMeasure } from './playerDrag';
@@ -38,6 +39,7 @@ export function PlayerDragSurface({ frame, toolbarHeight = 0, enabled, handlers,
   }, [rules, x, y, width, height, toolbarHeight, enabled]);
 
   const start = useCallback(() => {
+    ignoreNextClick();
     dragging.current = latest.current.enabled && latest.current.handlers.onStart() !== false;
   }, []);
   const move = useCallback((measure: DragMeasure) => {

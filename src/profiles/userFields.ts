@@ -8,9 +8,13 @@ export function handleOf(user: Partial<UserRecord>): string {
   return username && `@${username.replace(/^@/, '')}`;
 }
 
-/** Each person counts once, in whatever forms the list holds them. */
+const followerCounts = new WeakMap<Partial<UserRecord>, number>();
+
+/** Each person counts once, in whatever forms the list holds them. Long lists take a while, so the count is kept. */
 export function followerCount(user: Partial<UserRecord>): number {
-  return uidsOf(user.followers).length;
+  const count = followerCounts.get(user) ?? uidsOf(user.followers).length;
+  followerCounts.set(user, count);
+  return count;
 }
 
 /** Orders names as the device's language does. */

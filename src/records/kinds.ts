@@ -16,6 +16,7 @@ import { VIDEO } from './video.ts';
  */
 export const KINDS = {
   users: USER,
+  /** The record `profile`. The server keeps `notifications` beside it. */
   'users/private': PERSONAL,
   'users/savedVideos': SAVED_VIDEO,
   'users/safetyPreferences': SAFETY_LISTS,

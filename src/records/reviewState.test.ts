@@ -10,6 +10,7 @@ test.each([
   [{ moderation: { status: 'pending' }, videoProcessingStatus: 'error' }, 'failed'],
   [{ videoProcessingStatus: 'uploading', createdAt: minutesAgo(59) }, 'pending'],
   [{ videoProcessingStatus: 'uploading', createdAt: minutesAgo(61) }, 'failed'],
+  [{ videoProcessingStatus: 'uploading', createdAt: minutesAgo(90), uploadedAt: minutesAgo(59) }, 'pending'],
   [{ videoProcessingStatus: 'uploading', createdAt: null }, 'pending'],
   [{ videoProcessingStatus: 'processing', createdAt: minutesAgo(61) }, 'pending'],
 ])('%j is %s', (record, state) => expect(reviewStateOf(record)).toBe(state));

@@ -14,8 +14,9 @@ export type ReviewState = 'shown' | 'pending' | 'failed' | (typeof TAKEN_DOWN)[n
 
 interface Reviewed {
   readonly moderation?: unknown;
-  /** These two are read of videos only. */
+  /** These three are read of videos only. */
   readonly videoProcessingStatus?: unknown;
+  readonly uploadedAt?: unknown;
   readonly createdAt?: unknown;
 }
 
@@ -25,9 +26,9 @@ export function reviewStateOf(record: Reviewed): ReviewState {
   return TAKEN_DOWN.find((state) => state === status) ?? 'shown';
 }
 
-function hasFailed({ videoProcessingStatus, createdAt }: Reviewed): boolean {
+function hasFailed({ videoProcessingStatus, uploadedAt, createdAt }: Reviewed): boolean {
   if (videoProcessingStatus !== 'uploading') return videoProcessingStatus === 'error';
-  const begunAt = millisOf(createdAt);
+  const begunAt = millisOf(uploadedAt) || millisOf(createdAt);
   return begunAt > 0 && Date.now() - begunAt > LONGEST_UPLOAD_MS;
 }
 

@@ -76,6 +76,7 @@ export const VIDEO = {
 
   createdAt: { is: 'time', by: 'server' },
   updatedAt: { is: 'time' },
+  /** When the upload arrived; while it is on its way, when the last try began. */
   uploadedAt: { is: 'time' },
   processingErrorAt: { is: 'time' },
 

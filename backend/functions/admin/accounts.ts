@@ -10,6 +10,7 @@ import { canBeHidden, isRetracted, isReviewed, isUndecided } from '../../workers
 import { decisionOn } from '../../workers/decision.ts';
 import type { Context } from '../callable.ts';
 import { PAGE_SIZE } from '../newestPage.ts';
+import { resolvedReports } from '../safety/reportedContent.ts';
 import { decision, reasonOf } from './decision.ts';
 import type { Detail, Entry, Section } from './listing.ts';
 import { type Operations, staffRoleOf } from './operation.ts';
@@ -46,7 +47,10 @@ export const accountOperations: Operations = {
       subject: email,
       target: uid,
       note,
-      writes: suspended ? profileSuspended(project.store, uid) : profileRestored(project, uid),
+      writes: [
+        ...(suspended ? profileSuspended(project.store, uid) : profileRestored(project, uid, note)),
+        ...resolvedReports(project.store, `users/${uid}`, note),
+      ],
     };
   }),
 
@@ -62,7 +66,7 @@ export const accountOperations: Operations = {
       .filter((document) => isWithdrawn(document.path) && ownerOf(document.fields) === uid && !isRetracted(document))
       .filter((content) => isApproved(content.fields) || isUndecided(content))
       .flatMap((content) => decisionOn(content, 'flagged', project, note));
-    writes.push(...profileExpelled(project.store, uid));
+    writes.push(...profileExpelled(project.store, uid), ...resolvedReports(project.store, `users/${uid}`, note));
     close(context, uid);
     return { what: 'Cuenta expulsada', subject: email, target: uid, note, writes };
   }),

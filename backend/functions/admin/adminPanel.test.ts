@@ -324,6 +324,18 @@ describe('what it does', () => {
     expect(await loads(picture)).toBe(true);
   });
 
+  test('the case of a profile picture that a ban has hidden ends with the return', async () => {
+    const uri = await backend.upload('nia', 'image/png', PNG);
+    call(safetyAction, 'nia', { action: 'profileMedia', field: 'avatar', uri });
+    project.review.decideAll();
+    const restricted = () => list('moderation').filter(({ title }) => title === 'Foto de perfil');
+    ask('accountBan', { id: 'nia', note });
+    expect(restricted()).toMatchObject([{ status: 'flagged' }]);
+    ask('accountState', { id: 'nia', suspended: false, note });
+    expect(restricted()).toEqual([]);
+    expect(await loads(String(record('users/nia')?.photo_url))).toBe(true);
+  });
+
   test('reports lead to their content, and bring staff one unread notice', () => {
     write('notifications/demo-reports', { read: true });
     write('postComments/c', { userId: 'teo', text: 'Tonto', moderation: { status: 'approved' } });
@@ -377,15 +389,48 @@ describe('what it does', () => {
     for (const [op, data] of decisions) expect(answerTo(op, data), op).toEqual({});
   });
 
-  test('an approval or a deletion ends the appeal', () => {
-    const appeal = () => list('appeals').find(({ caseId }) => caseId === REJECTED)?.status;
+  test.each<[string, JsonObject, string]>([
+    ['moderationDecision', { id: REJECTED, status: 'approved', humanReviewConfirmed: true }, 'approved'],
+    ['moderationDecision', { id: REJECTED, status: 'rejected' }, 'rejected'],
+    ['moderationDecision', { id: REJECTED, status: 'flagged' }, 'flagged'],
+    ['contentState', { id: 'disco-entero', collection: 'publicaciones', hidden: true }, 'flagged'],
+    ['deleteContent', { id: REJECTED }, 'closed'],
+  ])('%s %j answers the appeal and the open reports', (op, data, status) => {
+    const path = 'publicaciones/disco-entero';
+    const report = (id: string) => record(`reports/${id}`);
+    write('reports/open', { contentPath: path, status: 'reviewing', createdAt: Timestamp.now() });
+    write('reports/judged', { contentPath: path, status: 'dismissed', createdAt: Timestamp.now() });
+    ask('appealState', { id: REJECTED, status: 'reviewing', note: 'Lo miramos' });
     ask('moderationPreview', { id: REJECTED });
-    ask('moderationDecision', { id: REJECTED, status: 'approved', note, humanReviewConfirmed: true });
-    expect(appeal()).toBe('resolved');
+    ask(op, { note, ...data });
+    const answered = { status, reviewNote: note, appealStatus: 'resolved', appealReviewNote: '' };
+    expect(record(`moderationQueue/${REJECTED}`)).toMatchObject(answered);
+    expect([report('open'), report('judged')]).toMatchObject([
+      { status: 'resolved', reviewNote: note },
+      { status: 'dismissed' },
+    ]);
+  });
 
-    write(`moderationQueue/${REJECTED}`, { status: 'rejected', appealStatus: 'pending' });
-    ask('deleteContent', { id: REJECTED, note });
-    expect(appeal()).toBe('resolved');
+  test.each<[string, JsonObject, string]>([
+    ['accountState', { id: 'teo', suspended: true }, 'users/teo'],
+    ['accountBan', { id: 'teo' }, 'users/teo'],
+    ['externalState', { videoId: 'abc', excluded: true }, 'youtube/abc'],
+  ])('%s resolves the reports about %j', (op, data, contentPath) => {
+    write('reports/r', { contentPath, status: 'pending', createdAt: Timestamp.now() });
+    ask(op, { note, ...data });
+    expect(record('reports/r')).toMatchObject({ status: 'resolved' });
+  });
+
+  test('what came back and is hidden again has a case without the earlier appeal', () => {
+    const about = { id: REJECTED, note };
+    ask('appealState', { ...about, status: 'resolved' });
+    ask('moderationPreview', about);
+    ask('moderationDecision', { ...about, status: 'approved', humanReviewConfirmed: true });
+    ask('contentState', { id: 'disco-entero', hidden: true, note: 'Otra cosa' });
+    const empty = { appealStatus: '', appealReviewNote: '' };
+    expect(record(`moderationQueue/${REJECTED}`)).toMatchObject({ reviewNote: 'Otra cosa', ...empty });
+    call(safetyAction, 'bruno', { action: 'appeal', caseId: REJECTED, text: 'Tengo permiso' });
+    expect(list('appeals').find(({ caseId }) => caseId === REJECTED)?.description).toBe('Tengo permiso');
   });
 
   test('the team answers those to whom it has written, until the conversation is closed', () => {

@@ -13,6 +13,7 @@ import { CASES, isSuspension, OPEN_STATES, titleOf } from '../../workers/cases.t
 import { decisionOn } from '../../workers/decision.ts';
 import { allMedia, versionOf, wholeText } from '../../workers/reviewedParts.ts';
 import type { Context } from '../callable.ts';
+import { resolvedReports } from '../safety/reportedContent.ts';
 import { thumbnailOf } from './content.ts';
 import { decision, existing, namedRecord, reasonOf, requireImpartial } from './decision.ts';
 import { type Detail, type Entry, identityOf, lines, REVIEW_TIME_MS, recordSection } from './listing.ts';
@@ -69,6 +70,7 @@ export const caseOperations: Operations = {
       ...[...removed.keys()].map((path): Write => ({ kind: 'delete', path })),
       ...repairsOf(store, null, removed),
       merge(found.path, { status: 'closed', reviewNote: note, updatedAt: Timestamp.now() }),
+      ...resolvedReports(store, content.path, note),
     ];
     return { what: 'Contenido eliminado', subject: titleOf(content), target: content.path, note, writes };
   }),
@@ -83,7 +85,7 @@ function caseEntry(context: Context, found: StoredDocument): Entry {
     ...labelOf(context, textOf(title), textOf(ownerId)),
     description: lines(title ? handleOf(context, textOf(ownerId)) : '', textOf(reviewNote)),
     thumbnail: content ? thumbnailOf(context, content) : '',
-    status,
+    status: content ? status : 'closed',
     reportSuspension: { active },
     priority: active && status === 'pending' ? 'urgent' : 'normal',
     ...(status === 'pending' && openedAt instanceof Timestamp && { deadlineAt: openedAt.toMillis() + REVIEW_TIME_MS }),

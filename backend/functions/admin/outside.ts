@@ -7,6 +7,7 @@ import { idOf } from '../../firestore/paths.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { flag, has, invalid } from '../../http/fields.ts';
 import type { Context } from '../callable.ts';
+import { resolvedReports } from '../safety/reportedContent.ts';
 import { youtubeId } from '../safety/youtubeId.ts';
 import { decision, existing, reasonOf, typed } from './decision.ts';
 import { recordSection } from './listing.ts';
@@ -17,15 +18,16 @@ const CHANNEL_ID = /(?:^|\/channel\/)(UC[\w-]{1,100})(?:[/?#]|$)/;
 
 /** Videos and channels of the content API. */
 export const outsideOperations: Operations = {
-  externalState: decision('staff', (_, data) => {
+  externalState: decision('staff', ({ project }, data) => {
     const id = youtubeId(data, 'videoId');
     const excluded = flag(data, 'excluded');
     const note = reasonOf(data);
     const target = `youtube:${id}`;
     const path = exclusionOf(target);
-    const write: Write = excluded ? merge(path, { excludedAt: Timestamp.now() }) : { kind: 'delete', path };
+    const exclusion: Write = excluded ? merge(path, { excludedAt: Timestamp.now() }) : { kind: 'delete', path };
     const what = excluded ? 'Video externo excluido' : 'Video externo restaurado';
-    return { what, subject: id, target, note, writes: [write] };
+    const writes = [exclusion, ...resolvedReports(project.store, `youtube/${id}`, note)];
+    return { what, subject: id, target, note, writes };
   }),
 
   channelLookup: { allows: 'staff', run: (context, data) => ({ channel: namedChannel(context, data) }) },

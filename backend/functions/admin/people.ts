@@ -1,4 +1,5 @@
 import { firstFilled } from '../../../src/records/fields.ts';
+import { NAMES, nameOf } from '../../../src/records/readers.ts';
 import { isRecordId } from '../../../src/records/recordId.ts';
 import type { Account } from '../../auth/accounts.ts';
 import type { JsonObject } from '../../http/exchange.ts';
@@ -17,7 +18,7 @@ export function personOf({ project }: Context, uid: string) {
   const { email = '', displayName } = project.accounts.get(uid) ?? {};
   const username = firstFilled(user, ['username']);
   return {
-    title: firstFilled(user, ['display_name', 'displayName']) || displayName || username || email || uid,
+    title: nameOf(user, NAMES.menu) || displayName || username || email || uid,
     username,
     email,
     avatar: firstFilled(user, ['photo_url', 'avatar']),

@@ -1,11 +1,15 @@
+import { textOf } from '../../../src/records/fields.ts';
 import { banOf } from '../../access/bans.ts';
 import { PROFILE_MEDIA } from '../../access/fieldRoles.ts';
 import { addressesIn } from '../../access/media.ts';
+import { having } from '../../firestore/commonFilters.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type Fields, type Reader, Timestamp, type ValueMap, type Write } from '../../firestore/model.ts';
 import { isMap } from '../../firestore/values.ts';
 import type { Project } from '../../project.ts';
 import type { FieldName } from '../../serverRecords.ts';
+import { caseAbout, isOpenCase } from '../../workers/cases.ts';
+import { decisionOn } from '../../workers/decision.ts';
 
 /*
  * What a decision about an account changes in the person's profile. Lists of people leave out whoever is `disabled`.
@@ -29,13 +33,20 @@ export function profileExpelled(reader: Reader, uid: string): Write[] {
   ];
 }
 
-/** Ends a suspension or a ban, and gives the profile back what the ban took. */
-export function profileRestored({ store, objects }: Project, uid: string): Write[] {
+/** Ends a suspension or a ban, gives the profile back what the ban took, and approves the pictures among it again. */
+export function profileRestored(project: Project, uid: string, note: string): Write[] {
+  const { store, objects } = project;
   const taken = takenByBan(store, uid);
-  for (const address of PROFILE_MEDIA.flatMap((name) => addressesIn(taken[name]))) {
-    if (objects.get(address)?.owner === uid) objects.publish(address);
-  }
-  return [{ kind: 'delete', path: banOf(uid) }, ...profileChange(store, uid, { ...taken, disabled: false })];
+  const pictures = PROFILE_MEDIA.flatMap((name) => addressesIn(taken[name]));
+  for (const address of pictures) if (objects.get(address)?.owner === uid) objects.publish(address);
+  const hidden = store
+    .find({ collection: 'profileMediaRequests', where: having({ uid }) })
+    .filter(({ path, fields }) => isOpenCase(caseAbout(store, path)) && pictures.includes(textOf(fields.image)));
+  return [
+    ...hidden.flatMap((request) => decisionOn(request, 'approved', project, note)),
+    { kind: 'delete', path: banOf(uid) },
+    ...profileChange(store, uid, { ...taken, disabled: false }),
+  ];
 }
 
 function takenByBan(reader: Reader, uid: string): ValueMap {

@@ -1,4 +1,5 @@
 import { countOf, type Fields, firstFilled } from '../../../src/records/fields.ts';
+import { NAMES, PICTURES } from '../../../src/records/readers.ts';
 import { normalizeSearchText } from '../../../src/records/searchText.ts';
 import { uidsOf } from '../../../src/records/uids.ts';
 import { isPermanentlyVerified, verificationExpiry } from '../../../src/records/verification.ts';
@@ -11,9 +12,6 @@ export interface Channel {
   readonly words: readonly string[];
   readonly followers: number;
 }
-
-const NAMES = ['display_name', 'displayName', 'name', 'username'];
-const PICTURES = ['photo_url', 'photoURL', 'photoUrl', 'avatar', 'profileImage', 'profile_image'];
 
 /** Without accents, capitals and a leading "@". */
 export function folded(text: unknown): string {
@@ -30,7 +28,7 @@ export function wordsOf(text: unknown): string[] {
 export function channelOf(uid: string, user: Fields | undefined): Channel | undefined {
   const username = folded(user?.username);
   if (!user || !username) return undefined;
-  const words = [...new Set([...wordsOf(firstFilled(user, NAMES)), ...wordsOf(username)])];
+  const words = [...new Set([...wordsOf(firstFilled(user, NAMES.person)), ...wordsOf(username)])];
   return { uid, username, words, followers: uidsOf(user.followers).length || countOf(user.followersCount) };
 }
 
@@ -38,9 +36,9 @@ export function channelOf(uid: string, user: Fields | undefined): Channel | unde
 export function cardOf(uid: string, user: Fields = {}) {
   return {
     uid,
-    name: firstFilled(user, NAMES),
+    name: firstFilled(user, NAMES.person),
     username: firstFilled(user, ['username']),
-    avatar: firstFilled(user, PICTURES),
+    avatar: firstFilled(user, PICTURES.person),
     bio: firstFilled(user, ['biografia', 'bio']),
     isPrivate: user.privateProfile === true,
     verified: isPermanentlyVerified(user),

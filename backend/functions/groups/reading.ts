@@ -1,4 +1,5 @@
-import { firstFilled, textOf } from '../../../src/records/fields.ts';
+import { textOf } from '../../../src/records/fields.ts';
+import { NAMES, nameOf } from '../../../src/records/readers.ts';
 import { isBanned } from '../../access/bans.ts';
 import { hasBlocked } from '../../access/blockedUsers.ts';
 import { having } from '../../firestore/commonFilters.ts';
@@ -45,7 +46,7 @@ export function get({ project: { store }, caller: { uid } }: Context, data: Json
     !isBanned(store, textOf(authorId)) && (isOwner || !hasBlocked(store, uid, textOf(authorId)));
   const { records, next } = newestPage(store, data, { collection: POSTS, where: having({ groupId }) }, isShown);
   const people = memberships(store, { groupId });
-  const named = (uid: unknown) => ({ uid, name: nameOf(store, uid) });
+  const named = (uid: unknown) => ({ uid, name: memberName(store, uid) });
   return {
     group,
     locked: false,
@@ -71,10 +72,10 @@ function summaryOf({ path, fields }: StoredDocument, standing: Standing) {
 function postOf(store: DocumentStore, post: StoredDocument) {
   const { authorId, text } = post.fields;
   const time = Math.floor(createdAt(post).toMillis());
-  return { id: idOf(post.path), author: nameOf(store, authorId), authorId, createdAt: time, text };
+  return { id: idOf(post.path), author: memberName(store, authorId), authorId, createdAt: time, text };
 }
 
-function nameOf(store: DocumentStore, uid: unknown): string {
+function memberName(store: DocumentStore, uid: unknown): string {
   const user = store.get(`users/${textOf(uid)}`)?.fields;
-  return firstFilled(user, ['display_name', 'displayName', 'name', 'username']) || 'Usuario';
+  return nameOf(user, NAMES.person) || 'Usuario';
 }

@@ -1,5 +1,15 @@
 import { Refusal } from '../../errors.ts';
-import type { Fields, Filter, Reader, StoredDocument } from '../../firestore/model.ts';
+import { having } from '../../firestore/commonFilters.ts';
+import { merge } from '../../firestore/commonWrites.ts';
+import {
+  type Fields,
+  type Filter,
+  type Reader,
+  type StoredDocument,
+  Timestamp,
+  type Write,
+} from '../../firestore/model.ts';
+import type { DocumentStore } from '../../firestore/store.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { choice, has, recordId } from '../../http/fields.ts';
 import { wholeText } from '../../workers/reviewedParts.ts';
@@ -18,6 +28,14 @@ export const OPEN_REPORTS: Filter = { field: ['status'], op: 'in', value: OPEN_S
 
 export function isOpenReport({ status }: Fields): boolean {
   return OPEN_STATES.some((state) => state === status);
+}
+
+/** Answers the open reports about a record with the decision of staff on it. */
+export function resolvedReports(store: DocumentStore, contentPath: string, reviewNote: string): Write[] {
+  const all: Filter[] = [having({ contentPath }), OPEN_REPORTS];
+  return store
+    .find({ collection: 'reports', where: { all } })
+    .map(({ path }) => merge(path, { status: 'resolved', reviewNote, updatedAt: Timestamp.now() }));
 }
 
 /** A report keeps the text as it was, since its author may change or delete it. */

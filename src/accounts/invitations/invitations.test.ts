@@ -3,7 +3,7 @@ import '@/testing/localBackend';
 import { signOut } from 'firebase/auth';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { auth, backend, enter, put, reached, stored } from '@/testing/localBackend';
-import { pendingInvitation, saveInvitation } from './pendingInvitation';
+import { invitationDigits, pendingInvitation, saveInvitation } from './pendingInvitation';
 import { invitationError, referralAction } from './referralAction';
 import { invitationIn } from './startInvitations';
 import { syncInvitation } from './syncInvitation';
@@ -28,6 +28,15 @@ test.each([
   ['https://korvex.test/groups/0123456789abcdef', null],
 ])('the address %s holds the code %s', (address, code) => {
   expect(invitationIn(address)).toBe(code);
+});
+
+test.each([
+  ['abcd-ef01 2345-6789', 'ABCDEF0123456789'],
+  ['0123456789abcdef01', '0123456789ABCDEF'],
+  ['ghi', ''],
+  ['https://korvex.example/invite/0123456789ABCDEF · 0123456789ABCDEF', '0123456789ABCDEF'],
+])('of the typed code "%s" stays "%s"', (typed, digits) => {
+  expect(invitationDigits(typed)).toBe(digits);
 });
 
 test('only whole codes are kept, in capitals', async () => {

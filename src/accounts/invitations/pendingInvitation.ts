@@ -8,6 +8,16 @@ export function invitationCodeIn(text: string): string | undefined {
   return /\b[\dA-F]{16}\b/.exec(text.toUpperCase())?.[0];
 }
 
+/** The digits of a code as somebody types or pastes it, with spaces or dashes between them. */
+export function invitationDigits(typed: string): string {
+  const pasted = invitationCodeIn(typed);
+  if (pasted) return pasted;
+  return typed
+    .replace(/[^\da-f]/gi, '')
+    .toUpperCase()
+    .slice(0, 16);
+}
+
 export async function saveInvitation(typed: string): Promise<void> {
   const code = invitationCodeIn(typed);
   if (!code) throw new Error('Código no válido.');

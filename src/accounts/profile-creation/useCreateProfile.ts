@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { asWritten } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { type ImageWish, pickImage } from '@/platform/media/mediaPicker';
 import { useWorking } from '@/shell/controls/useWorking';
@@ -62,7 +63,7 @@ export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
     const found = await saveProfile(draft);
     if (!found) return;
     setProblem(found);
-    showAlert(found.title, found.message, [{ text: 'OK', onPress: () => onProblem(found) }]);
+    showAlert(found.title, found.message, [{ text: asWritten('OK'), onPress: () => onProblem(found) }]);
   });
 
   return {

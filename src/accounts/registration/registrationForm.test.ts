@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { complaintAbout, invitationDigits, noticeOf, type RegistrationForm } from './registrationForm';
+import { complaintAbout, noticeOf, type RegistrationForm } from './registrationForm';
 
 const FORM: RegistrationForm = { email: 'ana@example.com', password: '123456', confirmation: '123456', code: '' };
 const CODE = 'Revisa el código de invitación: debe tener 16 caracteres.';
@@ -23,15 +23,6 @@ test('consent comes before everything else, and Google needs none of the fields'
   expect(complaintAbout(empty, false, 'google')?.text).toBe('Lee y acepta los términos para continuar.');
   expect(complaintAbout(empty, true, 'google')).toBeNull();
   expect(complaintAbout({ ...empty, code: 'AB' }, true, 'google')?.text).toBe(CODE);
-});
-
-test.each([
-  ['abcd-ef01 2345-6789', 'ABCDEF0123456789'],
-  ['0123456789abcdef01', '0123456789ABCDEF'],
-  ['ghi', ''],
-  ['https://korvex.example/invite/0123456789ABCDEF · 0123456789ABCDEF', '0123456789ABCDEF'],
-])('of the typed code "%s" stays "%s"', (typed, digits) => {
-  expect(invitationDigits(typed)).toBe(digits);
 });
 
 test.each([

@@ -1,5 +1,4 @@
 import { errorCode } from '@/platform/errorCode';
-import { invitationCodeIn } from '../invitations/pendingInvitation';
 import { authErrorMessage } from '../sign-in/authErrorMessage';
 import type { SignInMethod } from '../sign-in/ProviderButtons';
 
@@ -34,16 +33,6 @@ export function complaintAbout(form: RegistrationForm, consent: boolean, method:
     return { text: 'Revisa el código de invitación: debe tener 16 caracteres.', field: 'code' };
   }
   return null;
-}
-
-/** Codes are shared with spaces or dashes between their digits. */
-export function invitationDigits(typed: string): string {
-  const pasted = invitationCodeIn(typed);
-  if (pasted) return pasted;
-  return typed
-    .replace(/[^\da-f]/gi, '')
-    .toUpperCase()
-    .slice(0, 16);
 }
 
 /** How a failed registration or check is told, or null when the person called it off. */

@@ -2,13 +2,13 @@ import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { auth } from '@/shell/backend/firebase';
 import { useWorking } from '@/shell/controls/useWorking';
-import { pendingInvitation, saveInvitation } from '../invitations/pendingInvitation';
+import { invitationDigits, pendingInvitation, saveInvitation } from '../invitations/pendingInvitation';
 import { typedEmail } from '../parts/typedEmail';
 import { mailErrorMessage } from '../sign-in/authErrorMessage';
 import type { SignInMethod } from '../sign-in/ProviderButtons';
 import { sendVerificationMail } from '../sign-in/verificationMail';
 import { beginAccount, createAccount, createGoogleAccount, finishVerification } from './newAccount';
-import { complaintAbout, invitationDigits, type Notice, noticeOf, type RegistrationForm } from './registrationForm';
+import { complaintAbout, type Notice, noticeOf, type RegistrationForm } from './registrationForm';
 
 const EMPTY: RegistrationForm = { email: '', password: '', confirmation: '', code: '' };
 

@@ -73,4 +73,5 @@ export const MessageList = memo(function MessageList({ messages, empty, footer, 
   );
 });
 
-const styles = StyleSheet.create({ content: { paddingHorizontal: 14, paddingVertical: 8 } });
+// No bottom padding: the list forgets it when it moves a few messages down to its end, and would scroll by that much.
+const styles = StyleSheet.create({ content: { paddingHorizontal: 14, paddingTop: 8 } });

@@ -3,7 +3,8 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { DangerButton, PrimaryButton } from '@/shell/controls/Button';
 import { AppText } from '@/shell/text/AppText';
-import { type Changes, isReason } from '../changes';
+import { type Changes, isGone, isReason } from '../changes';
+import { Gone } from '../parts/Gone';
 import { NoteField } from '../parts/NoteField';
 import { Deadline } from '../parts/texts';
 import type { ReviewItem } from '../reviewItem';
@@ -55,6 +56,7 @@ function ReviewPass({ item, busy, mutate, note, setNote, onRenew, onOutdated }: 
     mutate({ op: 'moderationDecision', id, status, note, humanReviewConfirmed: review.confirmed }, true, {
       onOutdated,
     });
+  if (isGone(review.load)) return <Gone kind={item.kind} />;
   return (
     <>
       <CasePreview review={review} needsFullReview={!suspendedByReports} busy={busy} onRenew={onRenew} />

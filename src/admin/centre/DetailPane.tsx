@@ -8,6 +8,7 @@ import { LoadingState } from '@/shell/feedback/LoadState';
 import { Page } from '@/shell/layout/Page';
 import { AppText } from '@/shell/text/AppText';
 import { KindPane } from '../panes/KindPane';
+import { Gone } from '../parts/Gone';
 import { Heading, Hint } from '../parts/texts';
 import { shownDescription, shownTitle } from '../reviewItem';
 import { useEntryDetail } from './useEntryDetail';
@@ -16,7 +17,7 @@ import type { Opened, ReviewCentre } from './useReviewCentre';
 export function DetailPane({ opened, centre }: { opened: Opened; centre: ReviewCentre }) {
   useUiLanguage();
   const { busy, mutate, open, close, showError } = centre;
-  const { loading, item, messages } = useEntryDetail(opened, showError);
+  const { loading, gone, item, messages } = useEntryDetail(opened, showError);
   // A tapped push can open another page over this one, and then the button is that page's.
   useHardwareBack(close, useIsFocused());
   const scroller = useRef<ScrollViewInstance>(null);
@@ -29,9 +30,9 @@ export function DetailPane({ opened, centre }: { opened: Opened; centre: ReviewC
         </Heading>
         <IconButton icon="close" label="Cerrar" filled onPress={close} />
       </View>
-      {loading ? (
-        <LoadingState />
-      ) : (
+      {loading && <LoadingState />}
+      {gone && <Gone kind={item.kind} />}
+      {!loading && !gone && (
         <>
           {item.description !== '' && <AppText selectable>{shownDescription(item)}</AppText>}
           {item.email !== '' && <Hint selectable>{item.email}</Hint>}

@@ -9,6 +9,7 @@ import { useLiveQuery } from '@/services/data/useLive';
 import { useLoad } from '@/services/data/useLoad';
 import { loadedValue } from '@/state/load';
 import { ADMIN_LOAD, adminRequest } from '../adminRequest';
+import { isGone } from '../changes';
 import { type ReviewItem, reviewItemOf } from '../reviewItem';
 import type { Opened } from './useReviewCentre';
 
@@ -25,7 +26,8 @@ export function useEntryDetail({ item, turn }: Opened, showError: (phrase: strin
   const isConversation = item.kind === 'support' && isRecordId(item.id);
   const live = useLiveQuery(isConversation ? ['supportMessages', item.id] : null, () => newestMessages(item.id));
 
-  const hasFailed = load.state === 'error' || live.state === 'error';
+  const gone = isGone(load);
+  const hasFailed = (load.state === 'error' && !gone) || live.state === 'error';
   useEffect(() => {
     if (hasFailed) showError('No se pudo completar');
   }, [hasFailed, showError]);
@@ -33,6 +35,7 @@ export function useEntryDetail({ item, turn }: Opened, showError: (phrase: strin
   const detail = loadedValue(load);
   return {
     loading: enabled && load.state === 'loading',
+    gone,
     item: detail?.item ?? item,
     /** Of a support conversation, oldest first. */
     messages: live.state === 'ready' ? [...live.items].reverse() : (detail?.messages ?? []),

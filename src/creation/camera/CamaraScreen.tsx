@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { cameraPermission } from '@/platform/media/cameraAccess';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { IconButton } from '@/shell/controls/IconButton';
@@ -16,6 +16,9 @@ import { PhotoPreview } from './PhotoPreview';
 import { Countdown, RecordingClock } from './ShutterClocks';
 import { useCamera } from './useCamera';
 import { type ReadyCamera, Viewfinder } from './Viewfinder';
+
+/** In a lower window, as on a phone held sideways, the panel would cover the middle of the picture. */
+const LOW_WINDOW = 500;
 
 /** Where a video, a short, a photo or a story begins. */
 export function CamaraScreen({ mode }: { mode?: string }) {
@@ -48,6 +51,7 @@ export function CamaraScreen({ mode }: { mode?: string }) {
 function LiveCamera({ camera }: { camera: ReturnType<typeof useCamera> }) {
   const { settings, change, shutter, phase } = camera;
   const [ready, setReady] = useState<ReadyCamera | null>(null);
+  const isLow = useWindowDimensions().height < LOW_WINDOW;
   return (
     <>
       {camera.isLive && <Viewfinder settings={settings} shutter={shutter} onChange={setReady} />}
@@ -59,18 +63,21 @@ function LiveCamera({ camera }: { camera: ReturnType<typeof useCamera> }) {
           start={<IconButton icon="close" label="Cerrar" onPress={camera.close} style={styles.close} />}
         />
       </View>
-      <View style={styles.picture}>
-        {phase === 'recording' && <RecordingClock shutter={shutter} />}
-        <CameraTools settings={settings} phase={phase} hasTorch={ready?.hasTorch ?? true} onChange={change} />
+      <View style={[styles.controls, isLow && styles.row]}>
+        <View style={styles.picture}>
+          {phase === 'recording' && <RecordingClock shutter={shutter} />}
+          <CameraTools settings={settings} phase={phase} hasTorch={ready?.hasTorch ?? true} onChange={change} />
+        </View>
+        <CapturePanel
+          settings={settings}
+          phase={phase}
+          isReady={ready !== null}
+          isBeside={isLow}
+          onChange={change}
+          onShutter={() => shutter.press(settings)}
+          onGallery={camera.openGallery}
+        />
       </View>
-      <CapturePanel
-        settings={settings}
-        phase={phase}
-        isReady={ready !== null}
-        onChange={change}
-        onShutter={() => shutter.press(settings)}
-        onGallery={camera.openGallery}
-      />
       {phase === 'processing' && <WaitLayer phrase="Preparando contenido..." />}
     </>
   );
@@ -81,5 +88,7 @@ const styles = StyleSheet.create({
   header: { backgroundColor: 'rgba(0,0,0,0.3)' },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: VESK_PRIMARY },
   close: { borderRadius: 20, backgroundColor: SCRIM },
+  controls: { flex: 1, pointerEvents: 'box-none' },
+  row: { flexDirection: 'row' },
   picture: { flex: 1, alignItems: 'center', paddingTop: 12, pointerEvents: 'box-none' },
 });

@@ -10,19 +10,23 @@ import { type CameraSettings, durationsOf, STORY_TYPES, takesPictures } from './
 import { ModeBar } from './ModeBar';
 import type { ShutterState } from './Shutter';
 
+const BESIDE_WIDTH = 330;
+
 interface Props {
   settings: CameraSettings;
   phase: ShutterState['phase'];
   isReady: boolean;
+  /** At the right edge instead of the bottom. */
+  isBeside: boolean;
   onChange: (change: Partial<CameraSettings>) => void;
   onShutter: () => void;
   onGallery: () => void;
 }
 
-/** The panel at the bottom: duration or kind of story, the shutter between gallery and flip, and the modes. */
-export function CapturePanel({ settings, phase, isReady, onChange, onShutter, onGallery }: Props) {
+/** Duration or kind of story, the shutter between gallery and flip, and the modes. */
+export function CapturePanel({ settings, phase, isReady, isBeside, onChange, onShutter, onGallery }: Props) {
   useUiLanguage();
-  const { bottom } = useSafeAreaInsets();
+  const { bottom, right } = useSafeAreaInsets();
   const { mode, facing } = settings;
   const isLocked = phase !== 'idle';
   const isRecording = phase === 'recording';
@@ -30,7 +34,13 @@ export function CapturePanel({ settings, phase, isReady, onChange, onShutter, on
   const isPicture = takesPictures(settings);
 
   return (
-    <View style={[styles.panel, { paddingBottom: Math.max(bottom, 8) }]}>
+    <View
+      style={[
+        styles.panel,
+        { paddingBottom: Math.max(bottom, 8) },
+        isBeside && [styles.beside, { width: BESIDE_WIDTH + right, paddingRight: right }],
+      ]}
+    >
       <View role={mode === 'photo' ? undefined : 'radiogroup'} style={styles.options}>
         {durationsOf(mode).map(({ label, seconds }) => (
           <Option
@@ -113,6 +123,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 28,
     backgroundColor: 'rgba(0,0,0,0.62)',
   },
+  beside: { alignSelf: 'stretch', justifyContent: 'center', borderTopRightRadius: 0 },
   options: { flexDirection: 'row', gap: 6, minHeight: 32 },
   option: { minHeight: 32, paddingHorizontal: 14, borderRadius: 16, justifyContent: 'center' },
   bar: {

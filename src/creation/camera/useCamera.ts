@@ -9,6 +9,7 @@ import { useStore } from '@/state/Store';
 import { useLeave } from '../useLeave';
 import { type CameraSettings, changedSettings, openingSettings, pageForCapture } from './cameraSettings';
 import { Shutter } from './Shutter';
+import { useTurningPage } from './useTurningPage';
 
 /** Holds the camera's settings and its shutter, and leads on to the page for what was captured or chosen. */
 export function useCamera(openingMode: string | undefined) {
@@ -31,6 +32,7 @@ export function useCamera(openingMode: string | undefined) {
   useEffect(() => {
     if (!isInFront) shutter.stop();
   }, [isInFront, shutter]);
+  useTurningPage(isFocused, phase === 'recording');
 
   const close = () => {
     if (phase === 'recording') askToStop(shutter);

@@ -18,13 +18,13 @@ export function useTabForm({ video: handed, isShort }: HandedOver) {
   const [choices, setChoices] = useState(FIRST_CHOICES);
   const [learnt, setLearnt] = useState({ address: '', length: 0 });
 
-  useVideoLength(address, (of, length) => setLearnt({ address: of, length: length ?? 0 }));
+  useVideoLength(address, (of, length) => length !== null && setLearnt({ address: of, length }));
   const { cover, editCover, finishedCover } = useCover(handed?.address, { time: start, quality: COVER_QUALITY });
 
   const form: TabForm = {
     ...choices,
     isShort,
-    video: handed && { ...handed, length: learnt.address === address ? learnt.length : 0 },
+    video: handed && { ...handed, length: learnt.address === address ? learnt.length : handed.length },
     cover,
   };
 

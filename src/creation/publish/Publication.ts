@@ -27,7 +27,7 @@ interface UploadOptions {
  * the network in a queue and could come through after a later one.
  */
 export class Publication {
-  readonly record: RecordReference<'publicaciones'> = doc(recordsIn(COLLECTIONS.videos));
+  record: RecordReference<'publicaciones'> = doc(recordsIn(COLLECTIONS.videos));
   /** What has arrived, by the address that it was picked under. */
   readonly uploads = new Map<string, UploadedMedia>();
 
@@ -57,9 +57,21 @@ export class Publication {
     );
   }
 
-  /** Does nothing while there is no record. */
-  async change(fields: VideoFields): Promise<void> {
-    await this.#write((exists) => (exists ? fields : null));
+  /**
+   * Resolves with false if there is no record, as after it was deleted on another device. Its id then stays taken, and its
+   * files may be gone too, so the next press begins anew.
+   */
+  async change(fields: VideoFields): Promise<boolean> {
+    let isThere = false;
+    await this.#write((exists) => {
+      isThere = exists;
+      return exists ? fields : null;
+    });
+    if (!isThere) {
+      this.record = doc(recordsIn(COLLECTIONS.videos));
+      this.uploads.clear();
+    }
+    return isThere;
   }
 
   async #write(fieldsFor: (exists: boolean) => VideoFields | null): Promise<void> {

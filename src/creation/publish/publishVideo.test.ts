@@ -173,6 +173,16 @@ describe('the next press goes on with the same record', () => {
   });
 });
 
+test('a publication that is deleted while its video is on the way fails, and the next press begins a new one', async () => {
+  const path = `publicaciones/${publication.record.id}`;
+  const remove: OnStep = (step) => step === 'video' && store.commit([{ kind: 'delete', path }]);
+  expect(await publish({}, remove)).toBe('not-uploaded');
+  expect(records()).toEqual([]);
+  expect(await publish()).toBe('published');
+  expect(records()).toEqual([expect.objectContaining({ videoProcessingStatus: 'processing' })]);
+  expect(stored(path)).toBeUndefined();
+});
+
 test('a cover that fails costs only the cover', async () => {
   expect(await publish({ cover: 'file:///gone.jpg' })).toBe('published');
   expect(records()).toEqual([expect.objectContaining({ thumbnail: null, moderation: { status: 'pending' } })]);

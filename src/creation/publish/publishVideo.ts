@@ -79,7 +79,7 @@ async function publishRecord(
   onStep('video');
   const onProgress = (sent: number) => onStep('video', sent);
   const uploaded = await publication.upload(video.address, path, { contentType: video.fileType, onProgress });
-  await publication.change(arrivedVideo(uploaded));
+  if (!(await publication.change(arrivedVideo(uploaded)))) throw new Error('publication-deleted');
 }
 
 /** A video is published without its cover rather than not at all. */

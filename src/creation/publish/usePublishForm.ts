@@ -40,7 +40,10 @@ export function usePublishForm(handedOver: HandedOver) {
   useVideoLength(video?.address, (address, length) =>
     setVideo((current) => {
       if (current?.address !== address) return current;
-      return { ...current, ...(length === null ? { unplayable: true } : { length, unplayable: false }) };
+      if (length !== null) return { ...current, length, unplayable: false };
+      // The editor has measured its video: if that can't be loaded now, the connection is gone.
+      const isMeasured = address === handedVideo?.address && handedVideo.length > 0;
+      return isMeasured ? current : { ...current, unplayable: true };
     }),
   );
 

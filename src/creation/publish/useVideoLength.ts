@@ -1,8 +1,12 @@
 import { useEffect } from 'react';
 import { createMediaPlayer } from '@/platform/video/mediaPlayer';
+import { onReconnection } from '@/state/reconnection';
 import { useLatest } from '@/state/useLatest';
 
-/** Loads a video unseen to learn how long it is, in milliseconds. Null when it can't be played. */
+/**
+ * Loads a video unseen to learn how long it is, in milliseconds. Null when it can't be played; it is loaded again once
+ * the connection is back.
+ */
 export function useVideoLength(
   address: string | undefined,
   onLearnt: (address: string, length: number | null) => void,
@@ -20,8 +24,11 @@ export function useVideoLength(
       if (status === 'error') latest.current(address, null);
     });
     // Its failure is told by the status.
-    player.replaceAsync({ uri: address }).catch(() => undefined);
+    const start = () => void player.replaceAsync({ uri: address }).catch(() => undefined);
+    const stopRetrying = onReconnection(() => player.status === 'error' && start());
+    start();
     return () => {
+      stopRetrying();
       load.remove();
       failure.remove();
       player.release();

@@ -57,7 +57,13 @@ export function describedFields(form: PublishForm & { video: object }): VideoFie
 
 /** A video that is still on its way. */
 export function awaitedVideo(path: string): VideoFields {
-  return { ...addresses(null), processed: false, videoProcessingStatus: 'uploading', originalVideoPath: path };
+  return {
+    ...addresses(null),
+    originalVideoPath: path,
+    processed: false,
+    videoProcessingStatus: 'uploading',
+    uploadedAt: serverTimestamp(),
+  };
 }
 
 export function arrivedVideo({ uri, path }: UploadedMedia): VideoFields {

@@ -16,9 +16,9 @@ interface Props {
 
 /** A header whose title stays in the middle, whichever buttons it has. */
 export function StageHeader({ title, mark, children, start, end }: Props) {
-  const { top } = useSafeAreaInsets();
+  const { top, left, right } = useSafeAreaInsets();
   return (
-    <View style={[styles.header, { paddingTop: top + 8 }]}>
+    <View style={[styles.header, { paddingTop: top + 8, paddingLeft: left + 12, paddingRight: right + 12 }]}>
       <View style={styles.side}>{start}</View>
       <View style={styles.middle}>
         <View style={styles.line}>
@@ -33,7 +33,7 @@ export function StageHeader({ title, mark, children, start, end }: Props) {
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingBottom: 8 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 8 },
   side: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   middle: { flex: 1, alignItems: 'center' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%' },

@@ -17,6 +17,7 @@ import { ClipView } from '@/shell/media/ClipView';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM, VESK_PRIMARY } from '@/shell/theme/palettes';
+import { StoryFrame } from '@/shorts-stories/stories/StoryFrame';
 import { Stage } from '@/widgets/Stage';
 import { useLeave } from '../useLeave';
 import { uploadStory } from './uploadStory';
@@ -60,42 +61,44 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
 
   return (
     <Stage>
-      <Preview key={media?.uri} media={media} busy={busy} onPick={pickFromGallery} />
-      <View style={[styles.bar, { paddingTop: top + 10 }]}>
-        <IconButton icon="close" label="Cerrar" disabled={busy} onPress={goBack} />
-        <View style={styles.dot} />
-        <AppText phrase="Nueva historia" role="heading" variant="heading" numberOfLines={1} style={styles.title} />
-        <PrimaryButton
-          title="Compartir"
-          label="Compartir historia"
-          iconEnd="arrow-forward"
-          disabled={!media}
-          onPress={post}
-          style={styles.button}
-        />
-      </View>
-      <View style={[styles.bar, styles.bottom, { paddingBottom: Math.max(bottom, 16) + 16 }]}>
-        <SecondaryButton
-          title={media ? 'Cambiar' : 'Galería'}
-          label="Abrir galería"
-          icon="images-outline"
-          disabled={busy}
-          onPress={pickFromGallery}
-          style={styles.button}
-        />
-        {media?.type === 'image' && <Badge icon="image" text="Foto" />}
-        {media?.type === 'video' && <Badge icon="videocam" text="Video" />}
-        <Badge icon="time-outline" text="Visible 24 horas" />
-      </View>
-      {busy && (
-        <View style={[styles.cover, styles.dimmed]}>
-          <Icon name="cloud-upload-outline" size={34} color={ON_FILL} />
-          <VeskLoader size="large" color={VESK_PRIMARY} />
-          <AppText phrase="Publicando historia" variant="title" />
-          <AppText phrase={step} aria-live="polite" />
-          <AppText phrase="No cierres esta pantalla." variant="note" color="secondaryText" />
+      <StoryFrame>
+        <Preview key={media?.uri} media={media} busy={busy} onPick={pickFromGallery} />
+        <View style={[styles.bar, { paddingTop: top + 10 }]}>
+          <IconButton icon="close" label="Cerrar" disabled={busy} onPress={goBack} />
+          <View style={styles.dot} />
+          <AppText phrase="Nueva historia" role="heading" variant="heading" numberOfLines={1} style={styles.title} />
+          <PrimaryButton
+            title="Compartir"
+            label="Compartir historia"
+            iconEnd="arrow-forward"
+            disabled={!media}
+            onPress={post}
+            style={styles.button}
+          />
         </View>
-      )}
+        <View style={[styles.bar, styles.bottom, { paddingBottom: Math.max(bottom, 16) + 16 }]}>
+          <SecondaryButton
+            title={media ? 'Cambiar' : 'Galería'}
+            label="Abrir galería"
+            icon="images-outline"
+            disabled={busy}
+            onPress={pickFromGallery}
+            style={styles.button}
+          />
+          {media?.type === 'image' && <Badge icon="image" text="Foto" />}
+          {media?.type === 'video' && <Badge icon="videocam" text="Video" />}
+          <Badge icon="time-outline" text="Visible 24 horas" />
+        </View>
+        {busy && (
+          <View style={[styles.cover, styles.dimmed]}>
+            <Icon name="cloud-upload-outline" size={34} color={ON_FILL} />
+            <VeskLoader size="large" color={VESK_PRIMARY} />
+            <AppText phrase="Publicando historia" variant="title" />
+            <AppText phrase={step} aria-live="polite" />
+            <AppText phrase="No cierres esta pantalla." variant="note" color="secondaryText" />
+          </View>
+        )}
+      </StoryFrame>
     </Stage>
   );
 }

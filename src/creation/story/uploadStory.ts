@@ -4,6 +4,7 @@ import type { PickedMedia } from '@/platform/media/mediaPicker';
 import { COLLECTIONS } from '@/records/collections';
 import { STORY_LIFE_MS } from '@/records/stories';
 import { storeNewRecord } from '@/services/data/storeNewRecord';
+import { acceptedPhoto } from '@/services/media/acceptedPhoto';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { readPerson } from '@/services/people/people';
 import { requireSameUser, requireSignedIn } from '@/services/session';
@@ -12,7 +13,8 @@ import { requireSameUser, requireSignedIn } from '@/services/session';
 export async function uploadStory({ uri, type }: PickedMedia, onStep: (phrase: string) => void): Promise<string> {
   const uid = requireSignedIn();
   onStep('Preparando historia...');
-  const [author, media] = await Promise.all([readPerson(uid), openLocalMedia(uri)]);
+  const open = type === 'video' ? openLocalMedia : acceptedPhoto;
+  const [author, media] = await Promise.all([readPerson(uid), open(uri)]);
 
   onStep('Subiendo historia...');
   const contentType = type === 'video' ? 'video/mp4' : 'image/jpeg';

@@ -5,3 +5,5 @@ export const lockOrientation: typeof Native.lockOrientation = async (rule) => {
   if (rule === 'default') screen.orientation?.unlock?.();
   else if (document.fullscreenElement) await screen.orientation?.lock?.(rule).catch(() => {});
 };
+
+export const turnWithPhone: typeof Native.turnWithPhone = async () => {};

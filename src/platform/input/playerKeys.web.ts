@@ -26,7 +26,7 @@ function keysFor(picture: unknown): readonly Native.PlayerKey[] {
   const { activeElement, body } = document;
   if (activeElement === picture) return ['play', 'back', 'forward', 'minimize'];
   if (activeElement === body) return ['play', 'back', 'forward'];
-  // The seek bar beside the picture has arrow keys of its own. A click leaves the focus there.
-  const isSeekBar = activeElement?.role === 'slider' && picture instanceof Element;
-  return isSeekBar && picture.parentElement?.contains(activeElement) ? ['play'] : [];
+  if (!(picture instanceof Element && picture.parentElement?.contains(activeElement))) return [];
+  // A click leaves the focus on the controls. The seek bar has arrow keys of its own, and space presses a button.
+  return activeElement?.role === 'slider' ? ['play'] : ['back', 'forward'];
 }

@@ -7,8 +7,8 @@ export function linkProps(_page: Href | undefined): object {
 }
 
 /**
- * Keeps a browser from following a pressed link by itself. Returns false where the app shouldn't either: the browser opens
- * what is pressed with Ctrl, and nothing opens at the end of a drag.
+ * Keeps a browser from following a pressed link by itself. Returns false where the app shouldn't either, because the
+ * browser opens what is pressed with Ctrl.
  */
 export function takePress(_event: GestureResponderEvent): boolean {
   return true;

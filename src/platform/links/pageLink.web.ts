@@ -1,26 +1,20 @@
 import { resolveHref } from 'expo-router/build/link/href';
+import { ignoreNextClick } from '../input/dragEnd';
 import type * as Native from './pageLink';
 
 const ROUTE_GROUP = /\/\([^/]+\)/g;
-
-/** Whether the last press has become a drag. As with the browser's own drags, it doesn't open the link then. */
-let isDragged = false;
 
 // Unit tests may run without a document.
 if (typeof document !== 'undefined') {
   const keepInPlace = (event: DragEvent) => {
     if (!(event.target instanceof HTMLAnchorElement)) return;
-    isDragged = true;
+    // As with the browser's own drags, the link doesn't open then.
+    ignoreNextClick();
     event.preventDefault();
     // react-native-web would end the swipe of a row.
     event.stopPropagation();
   };
-  const forget = () => {
-    isDragged = false;
-  };
   document.addEventListener('dragstart', keepInPlace, true);
-  document.addEventListener('pointerdown', forget, true);
-  document.addEventListener('keydown', forget, true);
 }
 
 export const linkProps: typeof Native.linkProps = (page) =>
@@ -28,7 +22,7 @@ export const linkProps: typeof Native.linkProps = (page) =>
 
 export const takePress: typeof Native.takePress = (event) => {
   const click: unknown = event.nativeEvent;
-  if (!isDragged && click instanceof MouseEvent && (click.ctrlKey || click.metaKey || click.shiftKey)) return false;
+  if (click instanceof MouseEvent && (click.ctrlKey || click.metaKey || click.shiftKey)) return false;
   event.preventDefault();
-  return !isDragged;
+  return true;
 };

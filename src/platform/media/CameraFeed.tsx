@@ -1,6 +1,11 @@
 import { CameraView } from 'expo-camera';
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { getOrientationAsync, Orientation } from 'expo-screen-orientation';
+import { type ReactNode, type Ref, type RefObject, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { MAX_VIDEO_BYTES } from '@/records/uploads';
+
+/** In bits per second. Ten minutes of it, with their sound, stay below what an upload may weigh. */
+const VIDEO_BITRATE = 2_800_000;
 
 export interface CameraHandle {
   /** Gives the address of a JPEG on this device. */
@@ -28,14 +33,23 @@ export const feedAdapts: boolean = true;
 /** Fills its parent with what the camera sees, and holds the camera for as long as it is mounted. */
 export function CameraFeed({ facing, captures, torch, onReady, onError, ref }: CameraFeedProps): ReactNode {
   const view = useRef<CameraView>(null);
+  const reopenIfTurned = useReopening(view, `${facing} ${captures}`);
+  const starting = useRef(Promise.resolve());
   useImperativeHandle(
     ref,
     () => ({
       takePicture: async (quality) => (await view.current?.takePictureAsync({ quality }))?.uri,
-      record: async (maxDuration) => (await view.current?.recordAsync({ maxDuration }))?.uri,
-      stopRecording: () => view.current?.stopRecording(),
+      async record(maxDuration) {
+        starting.current = reopenIfTurned();
+        await starting.current;
+        // An iPhone keeps to the bitrate only if the codec is named. Any phone may still exceed it: the recording then ends
+        // while it can be uploaded.
+        const options = { maxDuration, maxFileSize: MAX_VIDEO_BYTES, codec: 'avc1' } as const;
+        return (await view.current?.recordAsync(options))?.uri;
+      },
+      stopRecording: () => void starting.current.then(() => view.current?.stopRecording()),
     }),
-    [],
+    [reopenIfTurned],
   );
   return (
     <CameraView
@@ -44,9 +58,33 @@ export function CameraFeed({ facing, captures, torch, onReady, onError, ref }: C
       mode={captures}
       enableTorch={torch}
       flash={torch ? 'on' : 'off'}
+      videoQuality="720p"
+      videoBitrate={VIDEO_BITRATE}
+      // An iPhone then keeps upright what is filmed with the phone held sideways.
+      responsiveOrientationWhenOrientationLocked
       onCameraReady={() => onReady({ hasTorch: true })}
       onMountError={({ message }) => onError(message)}
       style={StyleSheet.absoluteFill}
     />
   );
+}
+
+const pageDirection = () => getOrientationAsync().catch(() => Orientation.UNKNOWN);
+
+/**
+ * Android films in the direction that the page had when the camera was opened, as it is at first and with other settings.
+ * Returns a function that opens it anew if the page has turned since.
+ */
+function useReopening(view: RefObject<CameraView | null>, settings: string): () => Promise<void> {
+  const openedIn = useRef<Promise<Orientation>>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new settings open the camera anew.
+  useEffect(() => {
+    openedIn.current = pageDirection();
+  }, [settings]);
+  return useCallback(async () => {
+    const direction = pageDirection();
+    if ((await direction) === (await openedIn.current)) return;
+    openedIn.current = direction;
+    await view.current?.resumePreview();
+  }, [view]);
 }

@@ -6,6 +6,9 @@ export interface AlertButton {
   onPress?: () => void;
 }
 
+/** The buttons of an alert that names none. */
+export const OK: readonly AlertButton[] = [{ text: 'OK' }];
+
 export interface AlertOptions {
   /** Lets a touch outside the dialog, or the back button, close it. */
   cancelable?: boolean;

@@ -2,7 +2,7 @@ import { useStore } from '@/state/Store';
 import type { OwnPlayer } from '../own-player/OwnPlayer';
 import { toMillis } from '../own-player/playbackState';
 import { playbackAddress, sourceKey } from '../playbackItem';
-import { useHoldUnderSheets } from './useHoldUnderSheets';
+import { useHoldUnderDialogs } from './useHoldUnderDialogs';
 import { useViewCount } from './useViewCount';
 
 /** A seek never lands closer than this to the end. */
@@ -13,7 +13,7 @@ export function useVideoPlaybackEngine(own: OwnPlayer, onView?: () => unknown) {
   const { video, quality, isPlaying, initialLoading, isBuffering, hasFailed } = useStore(own.state);
   const key = sourceKey(video, quality);
   useViewCount(own, key, onView);
-  useHoldUnderSheets(own);
+  useHoldUnderDialogs(own);
   return {
     own,
     currentSource: playbackAddress(video, quality),

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { invitationDigits } from '@/accounts/invitations/pendingInvitation';
 import { referralAction } from '@/accounts/invitations/referralAction';
 import { logFailure } from '@/platform/errorCode';
 import { PrimaryButton } from '@/shell/controls/Button';
@@ -15,7 +16,7 @@ const CODE_LENGTH = 16;
 export function FriendsCode() {
   const { theme } = useTheme();
   const [code, setCode] = useState('');
-  const isComplete = code.trim().length === CODE_LENGTH;
+  const isComplete = code.length === CODE_LENGTH;
   const { working, run: apply } = useWorking(async () => {
     try {
       await referralAction('apply', { code });
@@ -34,11 +35,10 @@ export function FriendsCode() {
         hideLabel
         icon="ticket-outline"
         placeholder="Introduce su código"
-        maxLength={CODE_LENGTH}
         autoCapitalize="characters"
         autoCorrect={false}
         value={code}
-        onChangeText={setCode}
+        onChangeText={(typed) => setCode(invitationDigits(typed))}
         onSubmitEditing={() => isComplete && apply()}
       />
       <PrimaryButton

@@ -90,14 +90,15 @@ test('offline, the empty cache is neither an empty list nor a missing record', a
     .toMatchObject([{ items: [{ id: 'p1' }] }, { value: { id: 'p1' } }, { value: null }, { value: null }]);
 });
 
-test('a request keeps its id until it has succeeded or is refused', async () => {
+test('a request keeps its id until it has succeeded or failed for good', async () => {
   const ids: string[] = [];
-  const failures = ['unavailable', 'unavailable', 'permission-denied'];
-  const send = withRequestId<{ text: string }, void>(async ({ requestId }) => {
+  const failures = ['lost', 'lost', 'refused'];
+  const post = async ({ requestId }: { requestId: string }) => {
     const failure = failures[ids.push(requestId) - 1];
-    if (failure) throw new Error(failure);
-  });
-  for (const text of ['hola', 'otro', 'otro']) await expect(send({ text })).rejects.toThrow();
+    if (failure) throw failure;
+  };
+  const send = withRequestId<{ text: string }, void>(post, (failure) => failure === 'refused');
+  for (const text of ['hola', 'otro', 'otro']) await expect(send({ text })).rejects.toBeDefined();
   for (const text of ['otro', 'hola', 'hola']) await send({ text });
   expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 1, 1, 3, 0, 5]);
 });

@@ -1,5 +1,4 @@
 import { newUuid } from '@/platform/device/uuid';
-import { errorCode } from '@/platform/errorCode';
 import { type Fields, fieldsOf } from '@/records/fields';
 import { callFunction } from '@/shell/backend/callFunction';
 import { auth } from '@/shell/backend/firebase';
@@ -42,11 +41,11 @@ export function serverFunction(name: string, settings: Settings): ServerFunction
 
 /**
  * Adds a `requestId` to what is sent. It stays the same while the same payload is tried again after a failure, so the
- * server acts once even when its first answer was lost. After a refusal the next try gets a new one: the id may belong to
- * a record that was stored after all, and that the user has deleted since.
+ * server acts once even when its first answer was lost. After a failure that `isFinal` the next try gets a new one.
  */
 export function withRequestId<Payload extends object, Answer>(
   send: (payload: Payload & { requestId: string }) => Promise<Answer>,
+  isFinal: (error: unknown) => boolean = () => false,
 ): (payload: Payload) => Promise<Answer> {
   const unanswered = new Map<string, string>();
   return async (payload) => {
@@ -58,7 +57,7 @@ export function withRequestId<Payload extends object, Answer>(
       unanswered.delete(key);
       return answer;
     } catch (error) {
-      if (errorCode(error) === 'permission-denied') unanswered.delete(key);
+      if (isFinal(error)) unanswered.delete(key);
       throw error;
     }
   };

@@ -5,6 +5,7 @@ import type { FieldsIn } from '@/records/kinds';
 import { auth } from '@/shell/backend/firebase';
 import { recordAt } from '../data/records';
 import { watchRecord } from '../data/watch';
+import { isUnanswered } from '../data/writeNow';
 import { safetyRequest } from '../safety/safetyRequest';
 import { requireSameUser } from '../session';
 
@@ -33,7 +34,8 @@ export function waitForProfileMedia(requestId: string, uid: string): Promise<str
           end(() => reject(error));
         }
       },
-      (error) => end(() => reject(error)),
+      // Without a connection the review goes on, and the listener hears of it once the connection is back.
+      (error) => isUnanswered(error) || end(() => reject(error)),
     );
     function end(settle: () => void): void {
       clearTimeout(timer);

@@ -1,7 +1,8 @@
+import { disableNetwork, enableNetwork } from 'firebase/firestore';
 import { ref } from 'firebase/storage';
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { LocalMedia } from '@/platform/media/localMedia';
-import { auth, backend, enter, put, storage } from '@/testing/localBackend';
+import { auth, backend, db, enter, put, storage } from '@/testing/localBackend';
 import { waitForProfileMedia } from './profileMedia';
 import { deleteModeratedObject, getModeratedUploadURI, uploadModeratedBytes, uploadQuarantinedMedia } from './uploads';
 
@@ -107,6 +108,19 @@ describe('a profile picture', () => {
       else backend.project.store.commit([{ kind: 'delete', path }]);
     }, 100);
     await expect(wait).rejects.toThrow(code);
+  });
+
+  test('is waited for while the connection is gone', async () => {
+    const id = 'd'.repeat(64);
+    await disableNetwork(db);
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const wait = waitForProfileMedia(id, 'ana');
+    wait.catch(() => undefined);
+    vi.advanceTimersByTime(80_000);
+    vi.useRealTimers();
+    put({ [`profileMediaRequests/${id}`]: { uid: 'ana', ...approved, image: 'https://a/b' } });
+    await enableNetwork(db);
+    expect(await wait).toBe('https://a/b');
   });
 
   test('is not waited for under an id of another form', async () => {

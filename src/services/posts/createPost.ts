@@ -1,14 +1,11 @@
 import { serverTimestamp } from 'firebase/firestore';
-import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
-import { scaledPhoto } from '@/platform/media/mediaPicker';
-import { LONGEST_SIDE } from '@/platform/media/pictureSize';
 import { randomStamp } from '@/platform/media/randomStamp';
 import { COLLECTIONS } from '@/records/collections';
 import { normalizeSearchText } from '@/records/searchText';
-import { isAcceptedUpload } from '@/records/uploads';
 import { auth } from '@/shell/backend/firebase';
 import { recordAt } from '../data/records';
 import { storeNewRecord } from '../data/storeNewRecord';
+import { acceptedPhoto } from '../media/acceptedPhoto';
 import { uploadQuarantinedMedia } from '../media/uploads';
 import { readPerson } from '../people/people';
 import { requireSameUser, requireSignedIn } from '../session';
@@ -87,10 +84,4 @@ export async function uploadPostImages(images: readonly string[]): Promise<strin
 
 async function uploadPostImage(address: string): Promise<string> {
   return (await uploadQuarantinedMedia(await acceptedPhoto(address), randomStamp('-'))).uri;
-}
-
-/** The photo as it is, or a smaller JPEG of one that uploads don't accept. */
-async function acceptedPhoto(address: string): Promise<LocalMedia> {
-  const photo = await openLocalMedia(address);
-  return isAcceptedUpload(photo.type, photo.size) ? photo : openLocalMedia(await scaledPhoto(address, LONGEST_SIDE));
 }

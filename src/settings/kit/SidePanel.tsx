@@ -1,9 +1,8 @@
-import { useFocusEffect } from 'expo-router';
-import { type ReactNode, useCallback } from 'react';
+import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { onEscapeKey } from '@/platform/input/escapeKey';
+import { useEscapeKey } from '@/shell/controls/useEscapeKey';
 import { usePageBottom } from '@/shell/layout/Page';
 import { useTheme } from '@/shell/theme/useTheme';
 
@@ -21,7 +20,7 @@ export function SidePanel({ width, header, onClose, children }: Props) {
   const { theme } = useTheme();
   const { top, left } = useSafeAreaInsets();
   const paddingBottom = usePageBottom();
-  useFocusEffect(useCallback(() => onEscapeKey(onClose), [onClose]));
+  useEscapeKey(onClose);
   const look = { backgroundColor: theme.background, borderColor: theme.border };
   return (
     <View style={styles.window}>

@@ -5,6 +5,7 @@ test.each([
   ['index', undefined],
   ['(auth)/login', undefined],
   ['menu/community', undefined],
+  ['guardados/index', undefined],
   ['video/[id]', undefined],
   ['video-trim', undefined],
   ['videos', 1120],

@@ -4,6 +4,7 @@ const columns: readonly { width?: number; starts: readonly string[] }[] = [
     starts: [
       '(',
       'menu',
+      'guardados',
       'shorts/',
       'content/watch',
       'video/',

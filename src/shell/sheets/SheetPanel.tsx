@@ -8,6 +8,7 @@ import { useDialogFocus } from '../dialogs/useDialogFocus';
 import type { SheetProps } from './Sheet';
 import { SheetWindowOverlay } from './SheetWindowOverlay';
 import { SheetBackdrop, SheetBackground, SheetContent, SheetFooter, SheetHandle, SheetParts } from './sheetParts';
+import { useSheetPull } from './useSheetPull';
 
 const WIDEST = 640;
 // The library's own spring takes three times as long to come to rest.
@@ -81,6 +82,7 @@ export function SheetPanel(props: SheetProps) {
             accessibilityLabel={null}
             animationConfigs={MOTION}
             keyboardBlurBehavior="restore"
+            gestureEventsHandlersHook={useSheetPull}
             onAnimate={onMove}
             // With reduced motion there is no animation, and `onAnimate` is never called.
             onChange={() => {

@@ -10,6 +10,7 @@ import { isRestricted } from '@/records/reviewState';
 import { useUid } from '@/services/session';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { SecondaryButton } from '@/shell/controls/Button';
+import { useEscapeKey } from '@/shell/controls/useEscapeKey';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { EmptyState } from '@/shell/feedback/EmptyState';
 import { FailedState } from '@/shell/feedback/LoadState';
@@ -18,6 +19,7 @@ import { AppText } from '@/shell/text/AppText';
 import { VESK_PRIMARY } from '@/shell/theme/palettes';
 import { ReviewNotice } from '@/widgets/review/ReviewNotice';
 import { Stage } from '@/widgets/Stage';
+import { StoryFrame } from './StoryFrame';
 import type { Story } from './story';
 import { useStories } from './useStories';
 import { StoryActions } from './viewer/StoryActions';
@@ -30,6 +32,7 @@ import { markStorySeen } from './viewer/storyWrites';
 export function StoryViewer({ storyId }: { storyId: string }) {
   const load = useStories();
   const goBack = useGoBack();
+  useEscapeKey(goBack);
   const stories = load.state === 'ready' ? load.items : [];
   const first = stories.find(({ id }) => id === storyId);
   // Of the user's own stories that staff have taken down, only the opened one shows, to say so.
@@ -86,7 +89,7 @@ function Sequence({ first, sequence, onClose }: { first: Story; sequence: readon
   const goNext = () => (next ? setShown({ ...shown, id: next.id }) : leave());
 
   return (
-    <View style={styles.story}>
+    <StoryFrame>
       {sequence
         .slice(index, index + 2)
         .filter(({ review }) => review === 'shown')
@@ -116,13 +119,12 @@ function Sequence({ first, sequence, onClose }: { first: Story; sequence: readon
         </View>
       )}
       <StoryRepliesSheet sheet={replies} storyId={story.id} />
-    </View>
+    </StoryFrame>
   );
 }
 
 const styles = StyleSheet.create({
   notice: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
-  story: { flex: 1, alignSelf: 'center', width: '100%', maxWidth: 640 },
   zone: { position: 'absolute', top: '21%', bottom: 125 },
   left: { left: 0, width: '34%' },
   right: { right: 0, width: '45%' },

@@ -44,14 +44,17 @@ export async function sendVideoComment(
 
   const comment = { uid, videoId, text, attachment, answered, emojiId };
   const commentId = await storeComment(comment).catch(async (error: unknown) => {
-    const isClosed = errorCode(error) === 'permission-denied' && (await hasClosedComments(videoId));
+    const isClosed = isRefused(error) && (await hasClosedComments(videoId));
     throw isClosed ? new Error('comments-disabled') : error;
   });
   announce(comment, commentId).catch((error: unknown) => logFailure('COMMENT NOTICES', error));
   return commentId;
 }
 
-/** The request's id becomes the comment's, so sending it again after a lost answer stores no second one. */
+/**
+ * The request's id becomes the comment's, so sending it again after a lost answer stores no second one. It is refused if
+ * the user has deleted that comment since: then the same words need a new id.
+ */
 const storeComment = withRequestId<NewComment, string>(async (comment) => {
   const { uid, videoId, attachment, requestId } = comment;
   const author = await withDeadline(readRecord(COLLECTIONS.users, uid), WRITE_TIMEOUT_MS, 'deadline-exceeded');
@@ -68,7 +71,7 @@ const storeComment = withRequestId<NewComment, string>(async (comment) => {
     throw error;
   });
   return requestId;
-});
+}, isRefused);
 
 function commentFields(comment: NewComment, author: UserFields | undefined, image: string | null) {
   const { uid, text, attachment, answered, emojiId } = comment;
@@ -87,6 +90,10 @@ function commentFields(comment: NewComment, author: UserFields | undefined, imag
     likesCount: 0,
     createdAt: serverTimestamp(),
   };
+}
+
+function isRefused(error: unknown): boolean {
+  return errorCode(error) === 'permission-denied';
 }
 
 async function hasClosedComments(videoId: string): Promise<boolean> {

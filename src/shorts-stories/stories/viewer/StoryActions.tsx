@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { storeListing } from '@/platform/buildSettings';
 import { logFailure } from '@/platform/errorCode';
+import { useDraft } from '@/services/drafts';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap, type TapProps } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
@@ -15,15 +16,17 @@ import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
 import { AppText } from '@/shell/text/AppText';
 import { darkTheme, ON_FILL, SCRIM } from '@/shell/theme/palettes';
+import { useStore } from '@/state/Store';
 import { type Story, storyCount } from '../story';
 import { countStoryShare, sendStoryReply, setStoryLike } from './storyWrites';
 
 const LONGEST_REPLY = 500;
 
-/** The reply field and the buttons of one story. Key it by the story: a draft belongs to it. */
+/** The reply field and the buttons of one story, by which it has to be keyed. */
 export function StoryActions({ story, uid, onReplies }: { story: Story; uid: string; onReplies: () => void }) {
   const { bottom } = useSafeAreaInsets();
-  const [draft, setDraft] = useState('');
+  const draft = useDraft(`reply to ${story.id}`, '');
+  const typed = useStore(draft);
   const [isShared, setShared] = useState(false);
   // The user's choice, from its press on: the live record has it only once it is stored.
   const [choice, setChoice] = useState<boolean | null>(null);
@@ -32,10 +35,9 @@ export function StoryActions({ story, uid, onReplies }: { story: Story; uid: str
   const views = story.views.length;
 
   const reply = useWorking(async () => {
-    if (!draft.trim()) return;
+    if (!typed.trim()) return;
     try {
-      await sendStoryReply(story, draft.trim());
-      setDraft('');
+      await draft.send(() => sendStoryReply(story, typed.trim()));
       showAlert('Enviado', 'Tu respuesta se envió correctamente.');
     } catch (error) {
       logFailure('STORY REPLY', error);
@@ -82,10 +84,10 @@ export function StoryActions({ story, uid, onReplies }: { story: Story; uid: str
           maxLength={LONGEST_REPLY}
           returnKeyType="send"
           editable={!reply.working}
-          value={draft}
-          onChangeText={setDraft}
+          value={typed}
+          onChangeText={(text) => draft.set(text)}
           onSubmitEditing={() => reply.run()}
-          end={draft.trim() ? send : undefined}
+          end={typed.trim() ? send : undefined}
           style={styles.field}
         />
         <BarButton

@@ -1,7 +1,7 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { ClipView } from '@/shell/media/ClipView';
+import { type ClipHandle, ClipView } from '@/shell/media/ClipView';
 import { Picture } from '@/shell/media/Picture';
 import { PausedSign } from '../../PausedSign';
 import type { Story } from '../story';
@@ -17,16 +17,23 @@ interface StoryMediaProps {
 }
 
 export function StoryMedia({ story: { mediaUrl, isVideo }, isShown, mayPlay }: StoryMediaProps) {
-  const [paused, setPaused] = useState(false);
-  const pause = () => setPaused(true);
+  const clip = useRef<ClipHandle>(null);
+  const [rest, setRest] = useState<'paused' | 'ended' | null>(null);
+  const playPause = () => {
+    // Phones don't start over by themselves.
+    if (rest === 'ended') clip.current?.seekTo(0);
+    setRest(rest ? null : 'paused');
+  };
   return (
     <View testID={isShown ? 'story-media' : undefined} style={[styles.fill, !isShown && styles.unseen]}>
       {isVideo && mediaUrl ? (
         <ClipView
+          ref={clip}
           uri={mediaUrl}
-          playing={isShown && mayPlay && !paused}
+          playing={isShown && mayPlay && !rest}
           fit="cover"
-          onBlocked={pause}
+          onBlocked={() => setRest('paused')}
+          onEnd={() => setRest('ended')}
           style={styles.fill}
         />
       ) : (
@@ -35,11 +42,11 @@ export function StoryMedia({ story: { mediaUrl, isVideo }, isShown, mayPlay }: S
       {isVideo && isShown && (
         <Pressable
           role="button"
-          aria-label={uiText(paused ? 'Reproducir' : 'Pausar')}
-          onPress={() => setPaused(!paused)}
+          aria-label={uiText(rest ? 'Reproducir' : 'Pausar')}
+          onPress={playPause}
           style={[styles.fill, styles.middle]}
         >
-          {paused && <PausedSign size={PAUSED_SIGN} />}
+          {rest && <PausedSign size={PAUSED_SIGN} />}
         </Pressable>
       )}
     </View>
