@@ -1,8 +1,7 @@
 import { ownerOf } from '../../src/records/author.ts';
-import { isRecordId } from '../../src/records/recordId.ts';
-import { type Fields, Reference } from '../firestore/model.ts';
-import { collectionOf } from '../firestore/paths.ts';
+import { Reference } from '../firestore/model.ts';
 import type { FieldName } from '../serverRecords.ts';
+import { answeredBy } from './answers.ts';
 import { likesDespiteBlock } from './blocks.ts';
 import { isApproved, isAuthor, isWithheldFrom, keepsReview, readsContent, startsFresh } from './content.ts';
 import { countsComments, entryAndCount, type Moves, mayMove, withComments, withMark } from './counters.ts';
@@ -38,7 +37,7 @@ function createListed(parent: FieldName): Rule<Edit> {
 
 /**
  * A new comment or reply needs a parent that the caller may read, open comments, no block by the authors above it or of
- * a comment that it names, and the parent's counter raised in the same commit.
+ * what it answers, and the parent's counter raised in the same commit.
  */
 function create(...copied: FieldName[]): Rule<Edit> {
   return (edit) => {
@@ -49,21 +48,15 @@ function create(...copied: FieldName[]): Rule<Edit> {
     if (!parent || !content || !startsFresh(edit, copied)) return false;
     const readsParent = parent === content ? readsContent : readsComment;
     const counter = counterOf(path);
-    const answered = namedComments(path, after).flatMap((name) => viewer.get(name) ?? []);
+    const authors = new Set([parent, content, ...answeredBy(viewer, path, after)].map(({ fields }) => ownerOf(fields)));
     return (
       readsParent({ viewer, ...parent }) &&
-      ![parent, content, ...answered].some(({ fields }) => viewer.isBlockedBy(ownerOf(fields))) &&
+      ![...authors].some((uid) => viewer.isBlockedBy(uid)) &&
       content.fields.allowComments !== false &&
       content.fields.commentsEnabled !== false &&
       (counter === undefined || countsComments(batch, parent.path, counter))
     );
   };
-}
-
-/** The paths of the comments that a reply names as answered, or as the beginning of its thread. */
-function namedComments(path: string, { parentId, rootId, replyToRef }: Fields): string[] {
-  const beside = [parentId, rootId].filter(isRecordId).map((id) => `${collectionOf(path)}/${id}`);
-  return replyToRef instanceof Reference ? [...beside, replyToRef.path] : beside;
 }
 
 export const videoCommentChange = change(entryAndCount('likedBy', 'likesCount'));

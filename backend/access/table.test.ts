@@ -430,6 +430,11 @@ test.each<Case>([
     put('notifications/other', { ...notice, type: 'reply', videoId: 'video', commentId: 'new' }),
   ],
   [
+    'answer a comment that claims to answer itself',
+    'bo',
+    put('publicaciones/video/comments/new', { ...boComments, parentId: 'loop' }),
+  ],
+  [
     'take back a like that was never counted',
     'cleo',
     remove('postLikes/unliked_cleo'),
@@ -550,6 +555,12 @@ test.each<Case>([
   ['store a map as a category', 'ana', edit('publicaciones/video', { category: { toString: 1 } })],
   ['store a map as their name', 'ana', edit('users/ana', { display_name: { toString: 1 } })],
   ['take a name that nobody sees', 'ana', edit('users/ana', { displayName: '\u200b\u3164 \u2800' })],
+  ['take a name that turns sentences around', 'ana', edit('users/ana', { displayName: 'Ana\u202e' })],
+  [
+    'answer under a name of two lines',
+    'bo',
+    put('publicaciones/video/comments/new', { ...boComments, userName: 'B\no' }),
+  ],
   ['store a map as a hashtag', 'bo', put('posts/new', { ...newPost, hashtags: [{}] })],
   ['store a map as an answer', 'bo', put('posts/new', { ...newPost, poll: { options: [{ text: {} }] } })],
   [
@@ -661,6 +672,16 @@ test.each<Case>([
     'cleo',
     put('notifications/new', { ...cleosLike, type: 'comment_like', commentId: 'first', postId: 'fans' }),
   ],
+  [
+    'tell of a liked comment and hide the page that the notice opens',
+    'cleo',
+    put('notifications/new', { ...cleosLike, type: 'comment_like', commentId: 'first', postId: 'fans', videoId: '?' }),
+  ],
+  [
+    'name a recipient by a longer path',
+    'cleo',
+    put('notificaciones/new', { ...olderNotice, receiverRef: 'x/users/ana' }),
+  ],
   ['tell of a follow that isn’t', 'bo', put('notifications/new', { ...notice, type: 'follow' })],
   ['tell of a follow with a picture', 'cleo', put('notifications/new', { ...cleosLike, type: 'follow' })],
   [
@@ -743,7 +764,7 @@ describe('a block', () => {
     [
       'an answer in a thread that the blocker began there',
       'cleo',
-      put('publicaciones/pias/comments/new', { userId: 'cleo', parentId: 'first', rootId: 'anas', createdAt: now }),
+      put('publicaciones/pias/comments/new', { userId: 'cleo', parentId: 'first', createdAt: now }),
     ],
     [
       'an answer to a reply under the comment of a third user',

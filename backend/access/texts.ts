@@ -1,6 +1,7 @@
-import { isInvisible } from '../../src/records/names.ts';
+import { isInvisible, withoutControls } from '../../src/records/names.ts';
 import type { Value } from '../firestore/model.ts';
 import { isMap } from '../firestore/values.ts';
+import type { FieldName } from '../serverRecords.ts';
 import { LINES, PARAGRAPHS, WORD_LISTS } from './fieldRoles.ts';
 import type { Edit, Rule } from './rule.ts';
 
@@ -10,8 +11,19 @@ type Shape = (value: Value | undefined) => boolean;
 const line = textUpTo(1000);
 const paragraphs = textUpTo(10_000);
 
-/** An empty name gives way to the username. One that nobody sees would stand in every list. */
-const shownName: Shape = (value) => line(value) && (!value || !isInvisible(String(value)));
+/** An empty name gives way to the username. Lists would show one that nobody sees, or that breaks their sentences. */
+const shownName: Shape = (value) =>
+  line(value) && (!value || (!isInvisible(String(value)) && withoutControls(String(value)) === value));
+
+const NAMES: readonly FieldName[] = [
+  'display_name',
+  'displayName',
+  'name',
+  'username',
+  'userName',
+  'replyToName',
+  'replyToUsername',
+];
 
 /** Authors give no votes. */
 const pollOption: Shape = (option) => (isMap(option) ? line(option.text) && (option.votes ?? 0) === 0 : line(option));
@@ -21,9 +33,7 @@ const SHAPES: ReadonlyMap<string, Shape> = new Map([
   ...LINES.map((name) => [name, line] as const),
   ...PARAGRAPHS.map((name) => [name, paragraphs] as const),
   ...WORD_LISTS.map((name) => [name, listOf(paragraphs)] as const),
-  ...(['display_name', 'displayName', 'name', 'username', 'userName'] as const).map(
-    (name) => [name, shownName] as const,
-  ),
+  ...NAMES.map((name) => [name, shownName] as const),
   ['poll', (poll) => isAbsent(poll) || (isMap(poll) && line(poll.question) && listOf(pollOption)(poll.options))],
 ]);
 

@@ -1,8 +1,7 @@
 import { isRecordId } from '../../src/records/recordId.ts';
-import { type Fields, Reference, type StoredDocument } from '../firestore/model.ts';
+import { type Fields, type Reader, Reference, type StoredDocument } from '../firestore/model.ts';
 import type { FieldName } from '../serverRecords.ts';
 import type { Batch } from './rule.ts';
-import type { Viewer } from './viewer.ts';
 
 interface Thread {
   /** The parent's collection, and the field of the comment or reply that names the parent. */
@@ -31,10 +30,10 @@ export function parentOf(path: string, fields: Fields): string | undefined {
 }
 
 /** The video, post or story at the top of a comment's or reply's thread. */
-export function contentAbove(viewer: Viewer, path: string, fields: Fields): StoredDocument | undefined {
+export function contentAbove(reader: Reader, path: string, fields: Fields): StoredDocument | undefined {
   const parentPath = parentOf(path, fields);
-  const parent = parentPath === undefined ? undefined : viewer.get(parentPath);
-  return parent?.path.startsWith('postComments/') ? contentAbove(viewer, parent.path, parent.fields) : parent;
+  const parent = parentPath === undefined ? undefined : reader.get(parentPath);
+  return parent?.path.startsWith('postComments/') ? contentAbove(reader, parent.path, parent.fields) : parent;
 }
 
 export function counterOf(path: string): FieldName | undefined {

@@ -43,7 +43,8 @@ export const WORLD: Readonly<Record<string, Fields>> = {
   'publicaciones/older': { ...video, userRef: null, creatorId: 'ana', titulo: 'Gol' },
   'publicaciones/pias': { ...video, userRef: pia },
   'publicaciones/video/comments/first': { ...approved, userId: 'ana', userName: 'ana', text: 'Sí', likedBy: ['cleo'], likesCount: 1 },
-  'publicaciones/pias/comments/first': { ...approved, userId: 'dan', text: 'Sí' },
+  'publicaciones/video/comments/loop': { ...approved, userId: 'dan', parentId: 'loop', text: 'Sí' },
+  'publicaciones/pias/comments/first': { ...approved, userId: 'dan', parentId: 'anas', text: 'Sí' },
   'publicaciones/pias/comments/anas': { ...approved, userId: 'ana', text: 'Sí' },
   'videos/old': video,
 

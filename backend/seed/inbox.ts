@@ -1,3 +1,4 @@
+import type { NoticeType } from '../../src/records/notices.ts';
 import { SUPPORT_PROMPTS } from '../../src/records/supportPrompts.ts';
 import { DEMO_UID } from './people.ts';
 
@@ -37,7 +38,7 @@ export const PLAYLISTS: readonly Playlist[] = [
 ];
 
 export interface Notice {
-  readonly type: 'like' | 'comment' | 'follow' | 'mention' | 'new_video' | 'message' | 'welcome';
+  readonly type: NoticeType;
   readonly from?: string;
   readonly video?: string;
   readonly post?: string;

@@ -1,6 +1,7 @@
 import { isApproved } from '../access/content.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import type { Change, StoredDocument } from '../firestore/model.ts';
+import { collectionOf, kindOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 
 /**
@@ -18,8 +19,8 @@ export function keepCommentsCounts(store: DocumentStore): () => void {
 
 /** The path of the video, if the change lets one of its comments appear or disappear. */
 function videoCountedIn({ path, before, after }: Change): string[] {
-  const video = /^(publicaciones\/[^/]+)\/comments\/[^/]+$/.exec(path)?.[1];
-  return video && isShown(before) !== isShown(after) ? [video] : [];
+  const hasChanged = kindOf(path) === 'publicaciones/comments' && isShown(before) !== isShown(after);
+  return hasChanged ? [collectionOf(collectionOf(path))] : [];
 }
 
 function isShown(comment: StoredDocument | undefined): boolean {

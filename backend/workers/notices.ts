@@ -1,13 +1,15 @@
 import { ownerOf } from '../../src/records/author.ts';
+import { textOf } from '../../src/records/fields.ts';
+import type { NoticeType } from '../../src/records/notices.ts';
+import { answeredBy } from '../access/answers.ts';
 import { hasBlocked } from '../access/blockedUsers.ts';
-import { mayRead } from '../access/table.ts';
-import { parentOf } from '../access/threads.ts';
+import { contentAbove, parentOf } from '../access/threads.ts';
 import { having } from '../firestore/commonFilters.ts';
-import { type Fields, Reference, type StoredDocument, type Value, type Write } from '../firestore/model.ts';
+import type { Fields, StoredDocument, Write } from '../firestore/model.ts';
 import { collectionOf, idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { newNotice } from './newNotice.ts';
-import { quotationOf } from './quotations.ts';
+import { mayOpen, quotationOf } from './quotations.ts';
 
 /** Further mentions in one comment are ignored as spam. */
 const MOST_NAMED = 50;
@@ -44,18 +46,17 @@ function videoNotices(video: StoredDocument, store: DocumentStore): Write[] {
 function commentNotices(comment: StoredDocument, store: DocumentStore): Write[] {
   const parentPath = parentOf(comment.path, comment.fields);
   const parent = parentPath === undefined ? undefined : store.get(parentPath);
-  if (!parent) return [];
+  const post = contentAbove(store, comment.path, comment.fields);
+  if (!parent || !post) return [];
   const isReply = collectionOf(comment.path) === 'commentReplies';
-  const postPath = isReply ? parentOf(parent.path, parent.fields) : parent.path;
-  const { text = null } = comment.fields;
   const about = {
     targetType: 'post',
-    postId: idOf(postPath ?? ''),
+    postId: idOf(post.path),
     commentId: idOf(isReply ? parent.path : comment.path),
     replyId: isReply ? idOf(comment.path) : null,
-    text,
+    text: quotationOf(comment),
   };
-  const types = new Map(peopleNamedIn(text, store).map((uid) => [uid, 'mention']));
+  const types = new Map<string, NoticeType>(peopleNamedIn(comment, store).map((uid) => [uid, 'mention']));
   const answered = (isReply && answeredReply(comment, parent, store)) || parent;
   types.set(ownerOf(answered.fields), isReply ? 'reply' : 'comment');
   return noticesTo(types, about, comment, store);
@@ -63,13 +64,12 @@ function commentNotices(comment: StoredDocument, store: DocumentStore): Write[] 
 
 /** The reply that this one answers, if it lies under the same comment: the sender may have named any record. */
 function answeredReply(reply: StoredDocument, comment: StoredDocument, store: DocumentStore) {
-  const { replyToRef } = reply.fields;
-  const answered = replyToRef instanceof Reference ? store.get(replyToRef.path) : undefined;
+  const [answered] = answeredBy(store, reply.path, reply.fields);
   return answered && parentOf(answered.path, answered.fields) === comment.path ? answered : undefined;
 }
 
-function peopleNamedIn(text: Value, store: DocumentStore): string[] {
-  const found = String(text)
+function peopleNamedIn({ fields }: StoredDocument, store: DocumentStore): string[] {
+  const found = textOf(fields.text)
     .toLowerCase()
     .matchAll(/(?<![\w.])@([\w.]{1,100})/g)
     .take(MOST_NAMED);
@@ -80,9 +80,9 @@ function peopleNamedIn(text: Value, store: DocumentStore): string[] {
   );
 }
 
-/** One notice for each uid, except the author, users who have blocked the author, and those who can't read the record. */
+/** One notice for each uid, except the author, users who have blocked the author, and those who can't open the record. */
 function noticesTo(
-  types: ReadonlyMap<string, string>,
+  types: ReadonlyMap<string, NoticeType>,
   about: Fields,
   record: StoredDocument,
   store: DocumentStore,
@@ -90,6 +90,6 @@ function noticesTo(
   const senderId = ownerOf(record.fields);
   return [...types]
     .filter(([uid]) => uid !== senderId && !hasBlocked(store, uid, senderId))
-    .filter(([uid]) => mayRead({ uid, verified: true, staff: false }, record, store))
+    .filter(([uid]) => mayOpen(uid, record, store))
     .map(([recipientId, type]) => newNotice(recipientId, type, { ...about, senderId }));
 }

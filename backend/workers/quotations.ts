@@ -1,4 +1,8 @@
+import { byNoticeType } from '../../src/records/notices.ts';
+import { uidOf } from '../../src/records/uids.ts';
 import { isApproved } from '../access/content.ts';
+import { visibleTo } from '../access/table.ts';
+import { contentAbove } from '../access/threads.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import type { StoredDocument, Value, Write } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
@@ -7,23 +11,53 @@ import { noticesAbout } from './sentNotices.ts';
 
 /** The records that some notices quote: comments on posts, and the titles of videos. */
 const QUOTED: readonly string[] = ['publicaciones', 'postComments', 'commentReplies'];
-const QUOTING: readonly unknown[] = ['comment', 'reply', 'mention', 'new_video'];
+const QUOTING = byNoticeType({
+  like: false,
+  comment_like: false,
+  reply_like: false,
+  comment: true,
+  reply: true,
+  mention: true,
+  follow: false,
+  message: false,
+  new_video: true,
+  discovery: false,
+  moderation: false,
+  welcome: false,
+});
 
-/** What notices quote of a record: nothing while it is hidden, deleted or private. */
+const LONGEST_QUOTATION = 200;
+const characters = new Intl.Segmenter();
+
+/** What notices quote of a record: its first words, and nothing while it is hidden, deleted or private. */
 export function quotationOf(record: StoredDocument | undefined): Value {
   const { text, title, deleted, visibility } = record?.fields ?? {};
   const isShown = record && isApproved(record.fields) && deleted !== true && visibility !== 'private';
-  return isShown ? (text ?? title ?? null) : null;
+  const words = text ?? title;
+  if (!isShown || typeof words !== 'string') return null;
+  // There is none after a text that is short enough.
+  const firstLeftOut = characters.segment(words).containing(LONGEST_QUOTATION);
+  return words.slice(0, firstLeftOut?.index);
 }
 
-/** Notices lose their quotation with the record, and get it back with it. Returns the function that stops it. */
+/** Whether somebody can read the record, and the video or post below which it stands. */
+export function mayOpen(uid: string, record: StoredDocument, store: DocumentStore): boolean {
+  const page = contentAbove(store, record.path, record.fields) ?? record;
+  return [record, page].every(visibleTo({ uid, verified: true, staff: false }, store));
+}
+
+/**
+ * Notices lose their quotation with the record, and get it back with it if their recipients can still open it. Returns
+ * the function that stops it.
+ */
 export function keepQuotations(store: DocumentStore): () => void {
   return store.onCommit(({ changes }) => {
     const writes = changes.flatMap(({ path, before, after }): Write[] => {
       const text = quotationOf(after);
       if (!QUOTED.includes(collectionOf(path)) || !before || text === quotationOf(before)) return [];
       return noticesAbout(store, path)
-        .filter(({ fields }) => QUOTING.includes(fields.type) && fields.text !== text)
+        .filter(({ fields }) => QUOTING.get(fields.type) && fields.text !== text)
+        .filter(({ fields }) => !after || text === null || mayOpen(uidOf(fields.recipientId), after, store))
         .map((notice) => merge(notice.path, { text }));
     });
     if (writes.length > 0) store.commit(writes);

@@ -75,6 +75,42 @@ test('a notice loses what it quotes with the comment or video, and gets it back 
   expect(record('notifications/like')).not.toHaveProperty('text');
 });
 
+test('of one person’s mentions of another the newest ten stay, whatever they stand under', () => {
+  const ids = Array.from({ length: 12 }, (_, index) => `m${index + 10}`);
+  const mention = (commentId: string) => ({ ...fromBo, type: 'mention', postId: `p${commentId}`, commentId });
+  put({ 'notifications/cleos': { ...mention('m'), senderId: 'cleo' }, 'notifications/like': like });
+  for (const id of ids) put({ [`notifications/${id}`]: mention(id) });
+  expect(inbox().sort()).toEqual(['cleos', 'like', ...ids.slice(2)].map((id) => `notifications/${id}`));
+});
+
+test('nobody hears of a comment below a post that staff have hidden', () => {
+  put({
+    'posts/p': { ...by('bo'), moderation: { status: 'flagged' } },
+    'postComments/c': { ...onPost, moderation: null },
+  });
+  project.review.decide('postComments/c', 'approved');
+  expect(inbox()).toEqual([]);
+});
+
+test('a notice quotes 200 letters, and no edit that its recipient can’t read', () => {
+  const quotes = () => ['cleo', 'ana'].map((id) => record(`notifications/${id}`)?.text);
+  const mention = { ...fromBo, type: 'mention', postId: 'p', commentId: 'c', text: onPost.text };
+  const edit = (text: string) => {
+    write('postComments/c', { text, moderation: { status: 'pending' } });
+    project.review.decide('postComments/c', 'approved');
+  };
+  put({
+    ...{ 'posts/p': by('ana'), 'postComments/c': onPost },
+    'notifications/cleo': { ...mention, recipientId: 'cleo' },
+    'notifications/ana': mention,
+  });
+  edit(`${'a'.repeat(199)}👍🏽`);
+  expect(quotes()).toEqual(['a'.repeat(199), 'a'.repeat(199)]);
+  write('posts/p', { visibility: 'private' });
+  edit('Only for Ana');
+  expect(quotes()).toEqual([null, 'Only for Ana']);
+});
+
 test('a deleted comment takes the notices about it along', () => {
   const onVideo = { ...fromBo, type: 'comment', videoId: 'v', postId: 'v' };
   put({

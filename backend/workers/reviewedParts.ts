@@ -1,6 +1,5 @@
 import { fieldsOf, firstFilled, listOf, textOf, textsOf } from '../../src/records/fields.ts';
 import { REVIEWED_FIELDS, SHOWN_TEXTS, SHOWN_WORDS } from '../access/fieldRoles.ts';
-import { mediaIn } from '../access/media.ts';
 import { digestOf } from '../auth/secrets.ts';
 import type { Fields, StoredDocument } from '../firestore/model.ts';
 
@@ -28,11 +27,6 @@ export function pollTexts(poll: unknown): string[] {
 function isJoinedText({ text, title, description }: Fields): boolean {
   const lettersOf = (...parts: unknown[]) => parts.map(textOf).join('').replace(/\s/g, '');
   return lettersOf(text) === lettersOf(title, description);
-}
-
-/** The addresses of its clips and pictures, clips first. */
-export function allMedia({ fields }: StoredDocument): string[] {
-  return mediaIn(fields);
 }
 
 /** Changes with every edit that needs a review, and not with a view or a like. */

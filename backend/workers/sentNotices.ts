@@ -5,6 +5,7 @@ import { having } from '../firestore/commonFilters.ts';
 import { type Filter, Reference, type StoredDocument, type Value } from '../firestore/model.ts';
 import { collectionOf, idOf, kindOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
+import { compareValues } from '../firestore/values.ts';
 import type { FieldName } from '../serverRecords.ts';
 
 /** All that one user's actions have left in the inbox of another, in both collections. */
@@ -31,6 +32,9 @@ function isOneOf(field: FieldName, ...values: Value[]): Filter {
   return { field: [field], op: 'in', value: values };
 }
 
+/** Of one person's mentions of another. More would push all else out of the inbox, whatever they stand under. */
+const MOST_MENTIONS = 10;
+
 /**
  * Of equal notices only the newest stays: whoever takes a like or a follow back and gives it again doesn't fill the inbox
  * with it. Returns the function that stops it.
@@ -43,9 +47,11 @@ export function keepNewestNotices(store: DocumentStore): () => void {
       // An equal one of the same commit may have replaced it already.
       if (!event || !store.get(path)) continue;
       const { recipientId, receiverRef, senderId, senderRef } = after.fields;
-      const all = noticesFrom(store, uidOf(senderId ?? senderRef), uidOf(recipientId ?? receiverRef));
-      const earlier = all.filter((notice) => notice.path !== path && eventOf(notice.fields) === event);
-      if (earlier.length > 0) store.commit(earlier.map((notice) => ({ kind: 'delete', path: notice.path })));
+      const surplus = noticesFrom(store, uidOf(senderId ?? senderRef), uidOf(recipientId ?? receiverRef))
+        .filter((notice) => eventOf(notice.fields) === event)
+        .sort((a, b) => compareValues(b.createTime, a.createTime))
+        .slice(event === 'mention' ? MOST_MENTIONS : 1);
+      if (surplus.length > 0) store.commit(surplus.map((notice) => ({ kind: 'delete', path: notice.path })));
     }
   });
 }

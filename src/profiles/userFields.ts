@@ -1,10 +1,10 @@
-import { firstFilled } from '@/records/fields';
+import { nameOf } from '@/records/readers';
 import { uidsOf } from '@/records/uids';
 import type { UserRecord } from '@/records/user';
 
 /** "@ana", also when the stored username has its own "@". Empty when there is none. */
 export function handleOf(user: Partial<UserRecord>): string {
-  const username = firstFilled(user, ['username']);
+  const username = nameOf(user, ['username']);
   return username && `@${username.replace(/^@/, '')}`;
 }
 

@@ -7,6 +7,20 @@ export function isInvisible(text: string): boolean {
   return INVISIBLE.test(text);
 }
 
+/** Line breaks, and marks that turn the order of reading around. */
+const CONTROLS = /[\n-\r\u0085\u2028-\u202e\u2066-\u2069]/g;
+
+/** Drops what would change more than the name itself, such as the sentence in which it stands. */
+export function withoutControls(name: string): string {
+  return name.replace(CONTROLS, '');
+}
+
+/** A stored name as screens show it. Empty when there is nothing to see of it. */
+export function shownName(stored: unknown): string {
+  const name = typeof stored === 'string' ? withoutControls(stored).trim() : '';
+  return isInvisible(name) ? '' : name;
+}
+
 /** Drops half characters. One remains where a length limit cuts through an emoji, and can't be put into an address. */
 export function withoutHalves(text: string): string {
   return text.replace(/\p{Cs}/gu, '');
@@ -14,6 +28,6 @@ export function withoutHalves(text: string): string {
 
 /** A user's name as it is stored. Empty when there is nothing to see of it. */
 export function tidyProfileName(value: unknown): string {
-  const name = typeof value === 'string' ? withoutHalves(value.trim().slice(0, LONGEST)) : '';
+  const name = withoutHalves(shownName(value).slice(0, LONGEST));
   return isInvisible(name) ? '' : name;
 }

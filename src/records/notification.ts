@@ -4,7 +4,7 @@ import type { Description, FieldsOf, RecordOf } from './description.ts';
 export const NOTIFICATION = {
   recipientId: { is: 'data' },
   senderId: { is: 'author' },
-  /** "like", "comment", "reply", "mention", "follow", "message", "moderation" and others. */
+  /** A `NoticeType`. */
   type: { is: 'data' },
   postId: { is: 'data' },
   videoId: { is: 'data' },

@@ -1,6 +1,7 @@
 import type { ContentFields } from './content.ts';
 import { firstPicture } from './displayImage.ts';
 import { firstFilled, firstPresentIn } from './fields.ts';
+import { shownName } from './names.ts';
 import type { UserFields } from './user.ts';
 
 /*
@@ -79,5 +80,5 @@ export function addressOf(content: ContentFields | null | undefined, order: Name
 
 /** Empty when the record has no name: each screen has its own word for that. */
 export function nameOf(user: UserFields | null | undefined, order: Names<UserFields> = NAMES.profile) {
-  return firstFilled(user, order);
+  return order.map((name) => shownName(user?.[name])).find(Boolean) ?? '';
 }

@@ -1,5 +1,6 @@
 import { ownerOf } from '../../../src/records/author.ts';
 import { textOf } from '../../../src/records/fields.ts';
+import { mediaIn } from '../../access/media.ts';
 import { withDependents } from '../../deletion/removedRecords.ts';
 import { repairsOf } from '../../deletion/repairs.ts';
 import { Refusal } from '../../errors.ts';
@@ -11,7 +12,7 @@ import { previewOf } from '../../media/previews.ts';
 import { isRetracted } from '../../workers/awaitsReview.ts';
 import { CASES, isSuspension, OPEN_STATES, titleOf } from '../../workers/cases.ts';
 import { decisionOn } from '../../workers/decision.ts';
-import { allMedia, versionOf, wholeText } from '../../workers/reviewedParts.ts';
+import { versionOf, wholeText } from '../../workers/reviewedParts.ts';
 import type { Context } from '../callable.ts';
 import { resolvedReports } from '../safety/reportedContent.ts';
 import { thumbnailOf } from './content.ts';
@@ -38,7 +39,7 @@ export const caseOperations: Operations = {
       const found = namedRecord(context, data, CASES);
       const content = existing(contentOf(context, found));
       project.store.commit([merge(previewMark(context, found), { version: versionOf(content) })]);
-      const previews = allMedia(content)
+      const previews = mediaIn(content.fields)
         .flatMap((address) => previewOf(project, address) ?? [])
         .map((preview, index) => ({ id: `medium-${index}`, validation: 'passed', ...preview }));
       return { contentText: wholeText(content), text: [], previews, legacyMedia: [] };

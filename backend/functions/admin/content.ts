@@ -1,6 +1,7 @@
 import { ownerOf } from '../../../src/records/author.ts';
 import { fieldsOf } from '../../../src/records/fields.ts';
 import { TOP_LEVEL_CONTENT } from '../../../src/records/moderation.ts';
+import { mediaIn } from '../../access/media.ts';
 import type { StoredDocument } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
 import type { JsonObject } from '../../http/exchange.ts';
@@ -9,7 +10,7 @@ import { previewOf } from '../../media/previews.ts';
 import { canBeHidden, isReviewed } from '../../workers/awaitsReview.ts';
 import { caseAbout, caseOf, titleOf } from '../../workers/cases.ts';
 import { decisionOn } from '../../workers/decision.ts';
-import { allMedia, wholeText } from '../../workers/reviewedParts.ts';
+import { wholeText } from '../../workers/reviewedParts.ts';
 import type { Context } from '../callable.ts';
 import { decision, namedRecord, reasonOf, requireImpartial } from './decision.ts';
 import { type Detail, type Entry, identityOf, lines, recordSection, timeText } from './listing.ts';
@@ -72,7 +73,7 @@ function contentEntry(context: Context, content: StoredDocument): Entry {
 }
 
 function firstMedium({ project }: Context, content: StoredDocument, kind: 'image/' | 'video/'): string {
-  const previews = allMedia(content)
+  const previews = mediaIn(content.fields)
     .values()
     .map((address) => previewOf(project, address));
   return previews.find((preview) => preview?.type.startsWith(kind))?.url ?? '';

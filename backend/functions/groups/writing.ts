@@ -1,7 +1,8 @@
-import { randomBytes } from 'node:crypto';
 import { GROUP_LIMITS, GROUP_PRIVACIES, GROUP_TOPICS } from '../../../src/records/groups.ts';
-import { isInvisible } from '../../../src/records/names.ts';
+import { isInvisible, shownName } from '../../../src/records/names.ts';
 import { Refusal } from '../../errors.ts';
+import { newRecord } from '../../firestore/commonWrites.ts';
+import { idOf } from '../../firestore/paths.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { choice, invalid, recordId, text } from '../../http/fields.ts';
 import type { Context } from '../callable.ts';
@@ -10,10 +11,12 @@ import { requireOwner, requireUnblocked } from './membership.ts';
 import {
   counted,
   created,
+  GROUPS,
   groupPath,
   groupRemoval,
   isInside,
   memberPath,
+  POSTS,
   postPath,
   postRemoval,
   standingOf,
@@ -22,9 +25,8 @@ import {
 export function create(context: Context, data: JsonObject) {
   const { uid } = context.caller;
   return oncePerRequest(context, data, () => {
-    const id = newId();
-    const group = created(groupPath(id), {
-      name: trimmed(data, 'name', GROUP_LIMITS.name),
+    const group = newRecord(GROUPS, {
+      name: trimmed({ name: shownName(data.name) }, 'name', GROUP_LIMITS.name),
       description: trimmed(data, 'description', GROUP_LIMITS.description),
       privacy: choice(data, 'privacy', GROUP_PRIVACIES),
       topic: choice(data, 'topic', GROUP_TOPICS),
@@ -32,6 +34,7 @@ export function create(context: Context, data: JsonObject) {
       memberCount: 1,
       postCount: 0,
     });
+    const id = idOf(group.path);
     return { writes: [group, created(memberPath(id, uid), { groupId: id, uid, standing: 'owner' })], answer: { id } };
   });
 }
@@ -53,9 +56,12 @@ export function post(context: Context, data: JsonObject) {
     if (!isInside(standingOf(project.store, groupId, caller.uid))) {
       throw new Refusal('PERMISSION_DENIED', 'group-members-only');
     }
-    const id = newId();
-    const fields = { groupId, authorId: caller.uid, text: trimmed(data, 'text', GROUP_LIMITS.post) };
-    return { writes: [created(postPath(id), fields), counted(groupId, 'postCount', 1)], answer: { id } };
+    const written = newRecord(POSTS, {
+      groupId,
+      authorId: caller.uid,
+      text: trimmed(data, 'text', GROUP_LIMITS.post),
+    });
+    return { writes: [written, counted(groupId, 'postCount', 1)], answer: { id: idOf(written.path) } };
   });
 }
 
@@ -72,8 +78,4 @@ function trimmed(data: JsonObject, name: string, { min, max }: { min: number; ma
   const value = text(data, name, { max }).trim();
   if (value.length < min || (min > 0 && isInvisible(value))) throw invalid(name);
   return value;
-}
-
-function newId(): string {
-  return randomBytes(10).toString('hex');
 }

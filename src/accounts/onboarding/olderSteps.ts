@@ -1,4 +1,5 @@
 import { COLLECTIONS } from '@/records/collections';
+import { withoutControls } from '@/records/names';
 import { recordAt } from '@/services/data/records';
 import { writeNow } from '@/services/data/writeNow';
 import { auth } from '@/shell/backend/firebase';
@@ -8,7 +9,8 @@ import { saveProfileEdits } from '../profile/profileSetup';
 export async function saveDisplayName(name: string): Promise<boolean> {
   const uid = auth.currentUser?.uid;
   if (!uid) return false;
-  await writeNow((transaction) => transaction.update(recordAt(COLLECTIONS.users, uid), { display_name: name }));
+  const changes = { display_name: withoutControls(name) };
+  await writeNow((transaction) => transaction.update(recordAt(COLLECTIONS.users, uid), changes));
   return true;
 }
 

@@ -74,6 +74,7 @@ describe('the name', () => {
     ['x'.repeat(60), 'x'.repeat(50)],
     [`${'x'.repeat(49)}🎧`, 'x'.repeat(49)],
     ['\u200b\u3164\u2800', ''],
+    ['An\u202ea\n', 'Ana'],
   ])('%j is tidied to "%s"', (value, name) => {
     expect(tidyProfileName(value)).toBe(name);
   });

@@ -2,6 +2,7 @@ import type { Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { byNoticeType } from '@/records/notices';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import type { IconName } from '@/shell/icons/iconFont';
@@ -12,20 +13,20 @@ type Badge = readonly [icon: IconName, color: string];
 
 const HEART: Badge = ['heart', '#EF4444'];
 const OTHER: Badge = ['notifications', VESK_PRIMARY];
-const BADGES = new Map<string, Badge>([
-  ['moderation', ['shield-checkmark', VESK_PRIMARY]],
-  ['new_video', ['play-circle', VESK_PRIMARY]],
-  ['message', ['chatbubbles', '#0891B2']],
-  ['discovery', ['sparkles', VESK_PRIMARY]],
-  ['welcome', ['sparkles', VESK_PRIMARY]],
-  ['like', HEART],
-  ['comment_like', HEART],
-  ['reply_like', HEART],
-  ['comment', ['chatbubble', VESK_PRIMARY]],
-  ['follow', ['person-add', '#2563EB']],
-  ['mention', ['at', '#F59E0B']],
-  ['reply', ['arrow-undo', VESK_PRIMARY]],
-]);
+const BADGES = byNoticeType<Badge>({
+  moderation: ['shield-checkmark', VESK_PRIMARY],
+  new_video: ['play-circle', VESK_PRIMARY],
+  message: ['chatbubbles', '#0891B2'],
+  discovery: ['sparkles', VESK_PRIMARY],
+  welcome: ['sparkles', VESK_PRIMARY],
+  like: HEART,
+  comment_like: HEART,
+  reply_like: HEART,
+  comment: ['chatbubble', VESK_PRIMARY],
+  follow: ['person-add', '#2563EB'],
+  mention: ['at', '#F59E0B'],
+  reply: ['arrow-undo', VESK_PRIMARY],
+});
 
 interface Props {
   name: string;

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { COLLECTIONS } from '@/records/collections';
-import type { ContentCollection, ContentRecord } from '@/records/content';
+import type { ContentRecord } from '@/records/content';
 import { firstDisplayImage } from '@/records/displayImage';
-import { listOf, textOf } from '@/records/fields';
+import { listOf } from '@/records/fields';
+import { type NoticePage, pageOpenedBy } from '@/records/notices';
 import type { ActivityItem } from '@/services/activity/activityItem';
 import { readRecord } from '@/services/data/readRecord';
 import { useLoad } from '@/services/data/useLoad';
@@ -13,24 +14,20 @@ import { loadedValue } from '@/state/load';
 
 const KEEP_MS = 10 * 60_000;
 
-async function readThumbnail(collection: ContentCollection, id: string) {
-  const content: ContentRecord | undefined = await readRecord(collection, id);
+async function readThumbnail(page: NoticePage | undefined) {
+  const content: ContentRecord | undefined = page && (await readRecord(page.collection, page.id));
   if (!content) return undefined;
   const isVideo =
-    collection === COLLECTIONS.videos || Boolean(content.video || content.videoUrl || content.compressedVideo);
+    page?.collection === COLLECTIONS.videos || Boolean(content.video || content.videoUrl || content.compressedVideo);
   const covers = isVideo ? [content.videoThumbnail, content.thumbnail] : [];
   const uri = firstDisplayImage(...covers, listOf(content.images)[0]);
   return uri ? { uri, isVideo } : undefined;
 }
 
 /** The picture of the post or video that a notice is about, if it has one. */
-export function ActivityThumbnail({ item: { videoId, postId, targetType } }: { item: ActivityItem }) {
-  const collection = videoId || targetType === 'video' ? COLLECTIONS.videos : COLLECTIONS.posts;
-  const id = textOf(videoId || postId);
-  const { load } = useLoad(['activityThumbnail', collection, id], () => readThumbnail(collection, id), {
-    enabled: id !== '',
-    keepMs: KEEP_MS,
-  });
+export function ActivityThumbnail({ item }: { item: ActivityItem }) {
+  const page = pageOpenedBy(item);
+  const { load } = useLoad(['activityThumbnail', page], () => readThumbnail(page), { keepMs: KEEP_MS });
   const thumbnail = loadedValue(load);
   if (!thumbnail) return null;
   return (

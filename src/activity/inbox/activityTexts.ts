@@ -2,28 +2,27 @@ import { briefAge } from '@/i18n/ages';
 import { uiLocale } from '@/i18n/uiLocale';
 import { uiText } from '@/i18n/uiText';
 import { textOf } from '@/records/fields';
+import { byNoticeType } from '@/records/notices';
 import { millisOf } from '@/records/storedTime';
 import type { ActivityItem } from '@/services/activity/activityItem';
 
 const MINUTE_MS = 60_000;
 const WEEK_MS = 7 * 24 * 60 * MINUTE_MS;
 
-const SENTENCES: ReadonlyMap<unknown, { text: string; quoting?: string }> = new Map(
-  Object.entries({
-    new_video: { text: 'publicó un video nuevo.' },
-    message: { text: 'te envió un mensaje.' },
-    discovery: { text: 'Mira lo más nuevo de Korvex.' },
-    moderation: { text: 'Hay contenido o reportes pendientes. Revisa Administración.' },
-    welcome: { text: 'Bienvenido a Korvex.' },
-    like: { text: 'le dio Me gusta a tu publicación.' },
-    comment: { text: 'comentó tu publicación.', quoting: 'comentó: "{{value0}}"' },
-    follow: { text: 'comenzó a seguirte.' },
-    mention: { text: 'te mencionó en un comentario.', quoting: 'te mencionó: "{{value0}}"' },
-    reply: { text: 'respondió a tu comentario.', quoting: 'respondió: "{{value0}}"' },
-    comment_like: { text: 'le dio Me gusta a tu comentario.' },
-    reply_like: { text: 'le dio Me gusta a tu respuesta.' },
-  }),
-);
+const SENTENCES = byNoticeType<{ text: string; quoting?: string }>({
+  new_video: { text: 'publicó un video nuevo.' },
+  message: { text: 'te envió un mensaje.' },
+  discovery: { text: 'Mira lo más nuevo de Korvex.' },
+  moderation: { text: 'Hay contenido o reportes pendientes. Revisa Administración.' },
+  welcome: { text: 'Bienvenido a Korvex.' },
+  like: { text: 'le dio Me gusta a tu publicación.' },
+  comment: { text: 'comentó tu publicación.', quoting: 'comentó: "{{value0}}"' },
+  follow: { text: 'comenzó a seguirte.' },
+  mention: { text: 'te mencionó en un comentario.', quoting: 'te mencionó: "{{value0}}"' },
+  reply: { text: 'respondió a tu comentario.', quoting: 'respondió: "{{value0}}"' },
+  comment_like: { text: 'le dio Me gusta a tu comentario.' },
+  reply_like: { text: 'le dio Me gusta a tu respuesta.' },
+});
 
 /** What stands after the sender's name. The sentence is translated, the words that it quotes are not. */
 export function getActivityMessage({ type, text }: Partial<ActivityItem>): string {

@@ -1,3 +1,4 @@
+import { byNoticeType } from '@/records/notices';
 import type { ActivityItem } from '@/services/activity/activityItem';
 import type { IconName } from '@/shell/icons/iconFont';
 
@@ -7,12 +8,12 @@ export interface EmptyInbox {
   text: string;
 }
 
+type FilterId = 'all' | 'videos' | 'messages' | 'likes' | 'comments' | 'followers' | 'mentions';
+
 export interface Filter {
-  id: string;
+  id: FilterId;
   label: string;
   icon: IconName;
-  /** Without it, every type is listed. */
-  types?: readonly unknown[];
   empty: EmptyInbox;
 }
 
@@ -24,15 +25,30 @@ const NO_ACTIVITY: EmptyInbox = {
 
 export const EVERYTHING: Filter = { id: 'all', label: 'Todas', icon: 'notifications', empty: NO_ACTIVITY };
 
+/** Which filter lists a kind of notice, beside the one that lists all. */
+const FILTER_OF = byNoticeType<FilterId>({
+  like: 'likes',
+  comment_like: 'likes',
+  reply_like: 'likes',
+  comment: 'comments',
+  reply: 'comments',
+  mention: 'mentions',
+  follow: 'followers',
+  message: 'messages',
+  new_video: 'videos',
+  discovery: 'videos',
+  moderation: 'all',
+  welcome: 'all',
+});
+
 export const FILTERS: readonly Filter[] = [
-  { id: 'videos', label: 'Videos', icon: 'play-circle-outline', types: ['new_video', 'discovery'], empty: NO_ACTIVITY },
-  { id: 'messages', label: 'Mensajes', icon: 'chatbubbles-outline', types: ['message'], empty: NO_ACTIVITY },
+  { id: 'videos', label: 'Videos', icon: 'play-circle-outline', empty: NO_ACTIVITY },
+  { id: 'messages', label: 'Mensajes', icon: 'chatbubbles-outline', empty: NO_ACTIVITY },
   EVERYTHING,
   {
     id: 'likes',
     label: 'Me gusta',
     icon: 'heart-outline',
-    types: ['like', 'comment_like', 'reply_like'],
     empty: {
       icon: 'heart-outline',
       title: 'Aún no tienes nuevos Me gusta',
@@ -43,7 +59,6 @@ export const FILTERS: readonly Filter[] = [
     id: 'comments',
     label: 'Comentarios',
     icon: 'chatbubble-outline',
-    types: ['comment', 'reply'],
     empty: {
       icon: 'chatbubble-outline',
       title: 'No hay comentarios nuevos',
@@ -54,7 +69,6 @@ export const FILTERS: readonly Filter[] = [
     id: 'followers',
     label: 'Seguidores',
     icon: 'person-add-outline',
-    types: ['follow'],
     empty: {
       icon: 'person-add-outline',
       title: 'No tienes seguidores nuevos',
@@ -65,7 +79,6 @@ export const FILTERS: readonly Filter[] = [
     id: 'mentions',
     label: 'Menciones',
     icon: 'at-outline',
-    types: ['mention'],
     empty: {
       icon: 'at-outline',
       title: 'Nadie te ha mencionado todavía',
@@ -74,6 +87,6 @@ export const FILTERS: readonly Filter[] = [
   },
 ];
 
-export function passesFilter({ type }: ActivityItem, { types }: Filter): boolean {
-  return types?.includes(type) ?? true;
+export function passesFilter({ type }: ActivityItem, { id }: Filter): boolean {
+  return id === 'all' || FILTER_OF.get(type) === id;
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { textOf } from '@/records/fields';
+import { shownName } from '@/records/names';
 import type { ListedComment } from '@/services/postComments/readComments';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
@@ -74,7 +75,7 @@ export function CommentReplies({ postId, commentId, count, isOpen, onToggle, onR
 }
 
 function ReplyText({ reply }: { reply: ListedComment }) {
-  const answered = reply.replyToRef ? textOf(reply.replyToUsername) : '';
+  const answered = reply.replyToRef ? shownName(reply.replyToUsername) : '';
   return (
     <FoldedText text={textOf(reply.text)} variant="callout">
       {answered !== '' && <AppText variant="callout" weight="semibold" color="accent">{`@${answered} `}</AppText>}

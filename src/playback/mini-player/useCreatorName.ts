@@ -1,4 +1,5 @@
 import { fieldsOf, firstPresent } from '@/records/fields';
+import { shownName } from '@/records/names';
 import { withDeadline } from '@/services/data/deadline';
 import { readPerson, usePerson } from '@/services/people/people';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
@@ -27,10 +28,6 @@ function getCreatorName(item: PlaybackItem | null): string {
   const author = fieldsOf(nested.author);
   const own = [creatorName, display_name, displayName, username, authorName];
   const copied = [user.display_name, user.displayName, user.username, author.display_name, author.displayName];
-  return firstPresent(
-    ...own,
-    ...copied,
-    fieldsOf(nested.userData).display_name,
-    fieldsOf(nested.authorData).display_name,
-  );
+  const others = [nested.userData, nested.authorData].map((person) => fieldsOf(person).display_name);
+  return shownName(firstPresent(...own, ...copied, ...others));
 }

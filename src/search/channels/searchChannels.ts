@@ -1,5 +1,6 @@
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { type Fields, fieldsOf, firstPresent, listOf, textOf } from '@/records/fields';
+import { shownName } from '@/records/names';
 import { isRecordId } from '@/records/recordId';
 import { isPermanentlyVerified, verificationExpiry } from '@/records/verification';
 import { serverFunction } from '@/services/data/serverFunction';
@@ -53,8 +54,8 @@ function channelOf(fields: Fields): ChannelSearchUser {
   const avatar = firstPresent(fields.avatar);
   return {
     uid: textOf(fields.uid),
-    name: firstPresent(fields.name),
-    username: firstPresent(fields.username),
+    name: shownName(fields.name),
+    username: shownName(fields.username),
     avatar: isSecureMediaAddress(avatar) ? avatar : '',
     bio: firstPresent(fields.bio),
     isPrivate: fields.isPrivate === true,

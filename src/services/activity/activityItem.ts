@@ -1,3 +1,4 @@
+import type { NoticeType } from '@/records/notices';
 import type { NotificationRecord, OlderNotificationRecord } from '@/records/notification';
 import { uidOf } from '@/records/uids';
 
@@ -7,7 +8,7 @@ export type ActivityItem = NotificationRecord;
 /** Notifications are stored in two collections. In lists, ids from the older one get this prefix. */
 export const OLDER_PREFIX = 'legacy_';
 
-const TYPES: ReadonlyMap<unknown, string> = new Map([
+const TYPES: ReadonlyMap<unknown, NoticeType> = new Map([
   ['comentario', 'comment'],
   ['seguidor', 'follow'],
 ]);

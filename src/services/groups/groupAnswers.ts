@@ -1,5 +1,6 @@
 import { countOf, type Fields, fieldsOf, listOf, textOf } from '@/records/fields';
 import { GROUP_TOPICS, type GroupDraft } from '@/records/groups';
+import { shownName } from '@/records/names';
 import { millisOf } from '@/records/storedTime';
 
 export interface GroupSummary extends GroupDraft {
@@ -71,7 +72,7 @@ function each<T>(list: unknown, read: (entry: Fields) => T): T[] {
 function summaryOf(group: Fields): GroupSummary {
   return {
     id: textOf(group.id),
-    name: textOf(group.name),
+    name: shownName(group.name),
     description: textOf(group.description),
     privacy: group.privacy === 'private' ? 'private' : 'public',
     topic: GROUP_TOPICS.find((topic) => topic === group.topic) ?? 'general',
@@ -85,7 +86,7 @@ function summaryOf(group: Fields): GroupSummary {
 function postOf({ id, author, authorId, createdAt, text }: Fields): GroupPostItem {
   return {
     id: textOf(id),
-    author: textOf(author),
+    author: shownName(author),
     authorId: textOf(authorId),
     createdAt: millisOf(createdAt),
     text: textOf(text),
@@ -93,5 +94,5 @@ function postOf({ id, author, authorId, createdAt, text }: Fields): GroupPostIte
 }
 
 function requestOf({ uid, name }: Fields): GroupRequestItem {
-  return { uid: textOf(uid), name: textOf(name) };
+  return { uid: textOf(uid), name: shownName(name) };
 }

@@ -1,7 +1,6 @@
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import { numberOf, textOf } from '@/records/fields';
-import { isInvisible } from '@/records/names';
-import { NAMES, PICTURES } from '@/records/readers';
+import { NAMES, nameOf, PICTURES } from '@/records/readers';
 import { uidsOf } from '@/records/uids';
 import type { UserFields } from '@/records/user';
 import { isPermanentlyVerified, verificationExpiry } from '@/records/verification';
@@ -24,9 +23,9 @@ export interface Person {
 /** Takes a stored record of a user, or the copy of one inside content. */
 export function personOf(user: UserFields): Person {
   return {
-    name: textsIn(user, NAMES.person)[0] ?? '',
-    username: textsIn(user, ['username'])[0] ?? '',
-    picture: textsIn(user, PICTURES.person).find(isSecureMediaAddress) ?? '',
+    name: nameOf(user, NAMES.person),
+    username: nameOf(user, ['username']),
+    picture: PICTURES.person.map((name) => textOf(user[name]).trim()).find(isSecureMediaAddress) ?? '',
     verified: isPermanentlyVerified(user),
     referralVerificationUntil: verificationExpiry(user),
     followers: followerCount(user),
@@ -40,14 +39,7 @@ export function personOf(user: UserFields): Person {
 export function isListedPerson(user: UserFields): boolean {
   const { deleted, disabled, status } = user;
   const isActive = !deleted && !disabled && !['suspended', 'banned', 'deleted'].includes(textOf(status));
-  return isActive && textsIn(user, ['username']).length > 0;
-}
-
-function textsIn(user: UserFields, names: readonly (keyof UserFields)[]): string[] {
-  return names.flatMap((name) => {
-    const value = user[name];
-    return typeof value === 'string' && !isInvisible(value) ? [value.trim()] : [];
-  });
+  return isActive && nameOf(user, ['username']) !== '';
 }
 
 function followerCount({ followersCount, followers }: UserFields): number {

@@ -2,7 +2,8 @@ import { postAge } from '@/i18n/ages';
 import { uiLocale } from '@/i18n/uiLocale';
 import { uiText } from '@/i18n/uiText';
 import { firstPicture } from '@/records/displayImage';
-import { countOf, textOf, textsOf } from '@/records/fields';
+import { countOf, textsOf } from '@/records/fields';
+import { shownName } from '@/records/names';
 import { isRecordId } from '@/records/recordId';
 import { type ReviewState, reviewStateOf } from '@/records/reviewState';
 import { millisOf } from '@/records/storedTime';
@@ -30,7 +31,7 @@ export function storyOf(record: StoryRecord): Story {
   return {
     id: record.id,
     userId: isRecordId(record.userId) ? record.userId : '',
-    username: textOf(record.username) || uiText('Usuario'),
+    username: shownName(record.username) || uiText('Usuario'),
     avatar: firstPicture(record, ['avatar', 'photo_url']) ?? '',
     mediaUrl: firstPicture(record, ['mediaUrl']) ?? '',
     isVideo: record.mediaType === 'video',

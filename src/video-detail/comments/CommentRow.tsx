@@ -7,6 +7,7 @@ import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import type { VideoCommentRecord } from '@/records/comments';
 import { displayImageUri } from '@/records/displayImage';
 import { countOf, listOf, textOf } from '@/records/fields';
+import { shownName } from '@/records/names';
 import { useUid } from '@/services/session';
 import { IconButton } from '@/shell/controls/IconButton';
 import { Tap } from '@/shell/controls/Tap';
@@ -38,10 +39,10 @@ export const CommentRow = memo(function CommentRow({ videoId, comment, rootId, c
   const uid = useUid();
   const { id } = comment;
   const isReply = id !== rootId;
-  const name = textOf(comment.userName);
+  const name = shownName(comment.userName);
   const ownerId = textOf(comment.userId);
   const text = textOf(comment.text);
-  const replyToName = textOf(comment.replyToName);
+  const replyToName = shownName(comment.replyToName);
   const liked = listOf(comment.likedBy).includes(uid);
   const age = useAge(comment.createdAt, commentAge);
 
@@ -57,7 +58,7 @@ export const CommentRow = memo(function CommentRow({ videoId, comment, rootId, c
 
   return (
     <View testID="comment" style={[styles.row, isReply && styles.reply]}>
-      <Avatar name={name.trim() || '?'} picture={displayImageUri(comment.userAvatar)} size={isReply ? 28 : 34} />
+      <Avatar name={name || '?'} picture={displayImageUri(comment.userAvatar)} size={isReply ? 28 : 34} />
       <View style={styles.body}>
         <AppText variant="note" weight="semibold" color="secondaryText" numberOfLines={1}>
           {name || uiText('Usuario')}

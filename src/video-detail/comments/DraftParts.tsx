@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
-import { textOf } from '@/records/fields';
+import { shownName } from '@/records/names';
 import { IconButton } from '@/shell/controls/IconButton';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
@@ -29,7 +29,7 @@ export function DraftContext({
         numberOfLines={1}
         style={styles.context}
       >
-        {answered && ` @${textOf(answered.userName)}`}
+        {answered && ` @${shownName(answered.userName)}`}
       </AppText>
       <IconButton
         icon="close"

@@ -3,6 +3,8 @@ import { errorCode, logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import type { VideoCommentRecord } from '@/records/comments';
 import { firstFilled, textOf } from '@/records/fields';
+import { shownName } from '@/records/names';
+import { nameOf } from '@/records/readers';
 import { isRecordId } from '@/records/recordId';
 import type { UserFields } from '@/records/user';
 import { withDeadline } from '@/services/data/deadline';
@@ -80,11 +82,11 @@ function commentFields(comment: NewComment, author: UserFields | undefined, imag
     image,
     imageType: attachment?.type ?? null,
     userId: uid,
-    userName: firstFilled(author, ['username', 'display_name']) || 'Usuario',
+    userName: nameOf(author, ['username', 'display_name']) || 'Usuario',
     userAvatar: firstFilled(author, ['photo_url', 'photoURL']),
     parentId: answered?.id ?? null,
     rootId: answered && (textOf(answered.rootId) || answered.id),
-    replyToName: answered && (textOf(answered.userName) || 'Usuario'),
+    replyToName: answered && (shownName(answered.userName) || 'Usuario'),
     premiumEmojiId: emojiId,
     likedBy: [],
     likesCount: 0,

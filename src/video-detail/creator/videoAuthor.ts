@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { fieldsOf, firstPresent } from '@/records/fields';
+import { shownName } from '@/records/names';
 import type { VideoRecord } from '@/records/video';
 import { usePersonIfKnown } from '@/services/people/people';
 import { type Person, personOf } from '@/services/people/userRecord';
@@ -10,7 +11,7 @@ export function creatorNameOf({ user: copy, ...video }: VideoRecord): string {
   const { display_name, displayName, username, authorName, creatorName } = video;
   const user = fieldsOf(copy);
   const copied = [user.display_name, user.displayName, user.username];
-  return firstPresent(...copied, display_name, displayName, username, authorName, creatorName);
+  return shownName(firstPresent(...copied, display_name, displayName, username, authorName, creatorName));
 }
 
 /** The author of a video. Until their record is read, the copy that the video carries; null if it has none. */

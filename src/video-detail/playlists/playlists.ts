@@ -3,6 +3,7 @@ import { uiText } from '@/i18n/uiText';
 import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { listOf, numberOf, textOf } from '@/records/fields';
+import { withoutControls } from '@/records/names';
 import type { PlaylistRecord } from '@/records/playlist';
 import { isRecordId } from '@/records/recordId';
 import { millisOf } from '@/records/storedTime';
@@ -92,7 +93,7 @@ export async function createPlaylist({
 }
 
 function checkedName(name: string): string {
-  const trimmed = name.trim();
+  const trimmed = withoutControls(name).trim();
   if (trimmed.length < SHORTEST_NAME) throw new Error(uiText('El nombre de la playlist es demasiado corto.'));
   return trimmed;
 }

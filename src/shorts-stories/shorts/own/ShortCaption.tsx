@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { fieldsOf, textOf } from '@/records/fields';
+import { shownName } from '@/records/names';
 import { TITLES, titleOf } from '@/records/readers';
 import type { VideoRecord } from '@/records/video';
 import { usePerson } from '@/services/people/people';
@@ -15,7 +16,7 @@ import { Caption, Creator, SourceLine } from '../overlay/Caption';
 export function ShortCaption({ short, active, bottom }: { short: VideoRecord; active: boolean; bottom: number }) {
   const ownerId = contentOwnerId(short);
   const author = usePerson(ownerId) ?? personOf(fieldsOf(short.user));
-  const name = author.name || textOf(short.authorName) || 'Korvex';
+  const name = author.name || shownName(short.authorName) || 'Korvex';
   const handle = author.username.replace(/^@/, '');
   const creator = (
     <>

@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { firstPicture } from '@/records/displayImage';
-import { firstFilled, textOf } from '@/records/fields';
+import { textOf } from '@/records/fields';
+import { shownName } from '@/records/names';
 import { millisOf } from '@/records/storedTime';
 import type { StoryReplyRecord } from '@/records/story';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
@@ -66,7 +67,7 @@ const MOST_LINES = 15;
 
 function Reply({ reply, onOpen }: { reply: StoryReplyRecord; onOpen: (uid: string) => void }) {
   const { theme } = useTheme();
-  const name = firstFilled(reply, ['senderUsername', 'username']) || uiText('Usuario');
+  const name = shownName(reply.senderUsername) || shownName(reply.username) || uiText('Usuario');
   const senderId = textOf(reply.senderId);
   const message = textOf(reply.message);
   return (
