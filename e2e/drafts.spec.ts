@@ -77,6 +77,38 @@ test('what is typed stays until it is sent, each text in its own place', async (
   await expect(page.getByRole('article').filter({ hasText: 'Mi rincón' })).toBeVisible();
 });
 
+test('the browser asks before a reload that would lose something, and only then', async ({ page, backend }) => {
+  test.slow();
+  await putChat(backend, 'c', ['ana', 'beto'], 1);
+  let questions = 0;
+  page.on('dialog', async (dialog) => {
+    questions += 1;
+    await dialog.accept();
+  });
+  const reload = async () => {
+    questions = 0;
+    await page.reload();
+    return questions;
+  };
+  const title = page.getByLabel('Título');
+  await page.goto('/create');
+  await title.click();
+  expect(await reload()).toBe(0);
+  await title.fill('Cien toques');
+  expect(await reload()).toBe(1);
+  await title.fill('Cien toques');
+  await back(page);
+  await page.getByRole('tab', { name: 'Perfil' }).click();
+  expect(await reload()).toBe(0);
+
+  // A message waits for its author on every page.
+  await page.goto('/menu/chat?chatId=c');
+  await composer(page).fill('A medio escribir');
+  await back(page);
+  await page.getByRole('textbox', { name: 'Buscar mensajes' }).click();
+  expect(await reload()).toBe(1);
+});
+
 test('a post that could not be sent is there again, and so is a message', async ({ page, backend }) => {
   await page.getByRole('tab', { name: 'Comunidad' }).click();
   await button(page, 'Crear publicación').click();

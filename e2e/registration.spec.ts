@@ -130,7 +130,7 @@ test('a forgotten password is replaced through the mailed link', async ({ page, 
   const mailTab = await context.newPage();
   await mailTab.goto(await newestLink(backend));
   await mailTab.getByLabel('Contraseña nueva').fill('otro secreto');
-  await mailTab.getByRole('button', { name: 'Guardar contraseña' }).click();
+  await mailTab.getByRole('button', { name: 'Guardar contraseña' }).dblclick({ delay: 120 });
   await mailTab.getByRole('link', { name: 'Abrir Korvex' }).click();
   await signInAs(mailTab, 'ana@example.com', 'otro secreto');
   await expect(mailTab.getByRole('tab', { name: 'Inicio' })).toBeVisible();

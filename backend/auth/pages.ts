@@ -25,6 +25,12 @@ export function passwordForm(email: string, complaint?: string): Page {
 ${complaintOr(complaint, 'Usa al menos 6 caracteres.')}
 <button class="primary">Guardar contraseña</button>
 </form>`,
+    // The second half of a double press would send the form again, with a code that the first has used up.
+    script: `
+document.querySelector('form').onsubmit = () => {
+  document.querySelector('button').disabled = true;
+};
+`,
   };
 }
 

@@ -1,10 +1,27 @@
 import { useMemo } from 'react';
+import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
 import { auth } from '@/shell/backend/firebase';
 import { Store } from '@/state/Store';
 import { userStore } from './session';
 
 /** The drafts that hold something, the latest last. */
 const kept = userStore<readonly Draft<unknown>[]>([]);
+
+let stopAsking: (() => void) | undefined;
+kept.subscribe(() => {
+  if (kept.get().some((draft) => draft.isWritten())) {
+    stopAsking ??= askBeforeClosing();
+  } else {
+    stopAsking?.();
+    stopAsking = undefined;
+  }
+});
+
+/** What somebody has typed or chosen, without such states as an open panel. */
+function contentOf(value: unknown): string {
+  const parts = value instanceof Object ? Object.values(value) : [value];
+  return parts.filter((part) => typeof part === 'string' || Array.isArray(part)).join();
+}
 
 /**
  * Something that the user is writing. Until it is sent it outlives the page where it is written, for as long as the app
@@ -31,6 +48,10 @@ export class Draft<T> extends Store<T> {
     kept.set(value === this.#empty ? others : [...others, this]);
   }
 
+  isWritten(): boolean {
+    return contentOf(this.get()) !== contentOf(this.#empty);
+  }
+
   /** Empties the draft once `task` has sent it. When that fails, it is there again for the next page that opens. */
   async send(task: (value: T) => Promise<unknown>): Promise<void> {
     this.isBeingSent = true;
@@ -48,6 +69,11 @@ export function openDraft<T>(name: string, empty: T): Draft<T> {
   const uid = auth.currentUser?.uid;
   const left = kept.get().findLast((draft) => draft.name === name && draft.uid === uid && !draft.isBeingSent);
   return (left as Draft<T> | undefined) ?? new Draft(name, empty);
+}
+
+/** Forgets what was left under this name, because no page will ask for it again. */
+export function dropDraft(name: string): void {
+  kept.set(kept.get().filter((draft) => draft.name !== name));
 }
 
 export function useDraft<T>(name: string, empty: T): Draft<T> {

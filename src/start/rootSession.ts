@@ -3,6 +3,7 @@ import { observeProfileProgress, withProfileDeadline } from '@/accounts/profile/
 import { keepTokenVerified } from '@/accounts/verifiedToken';
 import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
+import { setPageUser } from '@/platform/window/pageUser';
 import { LEGAL_VERSION } from '@/records/legal';
 import { auth } from '@/shell/backend/firebase';
 import { Store } from '@/state/Store';
@@ -50,7 +51,10 @@ let returns = 0;
 
 /** Follows the account and its profile for as long as the app runs. */
 export function startRootSession(): () => void {
-  const stopAuth = onAuthStateChanged(auth, (user) => void takeAnswer(user));
+  const stopAuth = onAuthStateChanged(auth, (user) => {
+    void takeAnswer(user);
+    setPageUser(user?.uid);
+  });
   const stopTokenRefresh = keepTokenVerified();
   let previous = appActivity();
   const stopActivity = onAppActivity((activity) => {

@@ -4,6 +4,7 @@ import { failureText } from '@/i18n/failureText';
 import { appActivity } from '@/platform/device/appLifecycle';
 import { newUuid } from '@/platform/device/uuid';
 import { errorCode } from '@/platform/errorCode';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { useWorking } from '@/shell/controls/useWorking';
 import { accountHelpRequest, type HelpMessage } from './accountHelpRequest';
 
@@ -24,6 +25,7 @@ export function useAccountHelp(firstEmail: string) {
   const [sessionToken, setSessionToken] = useState('');
   const [messages, setMessages] = useState<readonly HelpMessage[]>([]);
   const [text, setText] = useState('');
+  useAskBeforeClosing(text !== '');
   const [notice, setNotice] = useState('');
   const reading = useRef<Promise<void> | null>(null);
   const unsent = useRef<{ text: string; requestId: string } | null>(null);

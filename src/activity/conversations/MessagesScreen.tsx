@@ -64,6 +64,7 @@ export function MessagesScreen() {
     <Page title="Mensajes" fallback="/menu" end={end}>
       <View style={styles.column}>
         <LiveList
+          search={search}
           load={load}
           keyOf={rowKey}
           renderItem={({ item, index }) => (

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { logFailure } from '@/platform/errorCode';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { announcePublication } from '@/services/content/contentPublished';
 import { useUid } from '@/services/session';
 import { showAlert } from '@/shell/dialogs/showAlert';
@@ -27,6 +28,9 @@ export function useTabPublishing(form: TabForm, finishedCover: () => Promise<str
   const [publication, setPublication] = useState(() => new Publication());
   const [step, setStep] = useState<string | null>(null);
   useStayWhile(step !== null);
+  const written = form.title + form.description;
+  const [published, setPublished] = useState('');
+  useAskBeforeClosing(written !== published);
 
   const publish = async () => {
     Keyboard.dismiss();
@@ -38,6 +42,7 @@ export function useTabPublishing(form: TabForm, finishedCover: () => Promise<str
       await publishTabForm({ ...form, video: form.video, cover }, publication, uid, setStep);
       // The form stays, and what it publishes next is another record.
       setPublication(new Publication());
+      setPublished(written);
       announcePublication();
       const [title, message] = PUBLISHED[form.isShort ? 'short' : 'video'];
       showAlert(title, message, [{ text: 'Continuar', onPress: () => isHere() && router.replace('/(tabs)') }]);

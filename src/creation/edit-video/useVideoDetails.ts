@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { pickImage } from '@/platform/media/mediaPicker';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { useLoad } from '@/services/data/useLoad';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { useWorking } from '@/shell/controls/useWorking';
@@ -18,6 +19,7 @@ export function useVideoDetails(id: string) {
   const [changes, setChanges] = useState<Partial<VideoDetails>>({});
   const stored = loadedValue(load);
   const details = stored && { ...stored, ...changes };
+  useAskBeforeClosing(JSON.stringify(details) !== JSON.stringify(stored));
   const edit = (change: Partial<VideoDetails>) => setChanges((current) => ({ ...current, ...change }));
 
   const isMissing = load.state === 'ready' && !stored;

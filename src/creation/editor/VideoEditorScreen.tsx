@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isLocalMedia } from '@/platform/media/localMedia';
 import { InertView } from '@/platform/window/InertView';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { IconButton } from '@/shell/controls/IconButton';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { EmptyState } from '@/shell/feedback/EmptyState';
@@ -52,6 +54,7 @@ function Editor({ source, creation, isShort, onBack }: EditorProps) {
   const preview = usePreview(source);
   const { edits, music, cover, ...tools } = useEdits(video);
   const { stage, goOn } = useExport(creation);
+  useAskBeforeClosing(isLocalMedia(video));
   const [muted, setMuted] = useState(false);
   const [open, setOpen] = useState<ToolPanel | 'trim' | null>(null);
   /** Where the video area begins, and where the tool sheet does. */

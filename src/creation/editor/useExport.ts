@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { failureText } from '@/i18n/failureText';
 import { logFailure } from '@/platform/errorCode';
-import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { routeAddress } from '../routeAddress';
 import { useLeave } from '../useLeave';
@@ -14,7 +14,7 @@ export function useExport(creation: string) {
   /** The phrase that tells how far the export is; null while none runs. */
   const [stage, setStage] = useState<string | null>(null);
   const isExporting = stage !== null;
-  useEffect(() => (isExporting ? askBeforeClosing() : undefined), [isExporting]);
+  useAskBeforeClosing(isExporting);
 
   const goOn = async (draft: Draft) => {
     if (isTooLong(draft)) {

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { pickImages } from '@/platform/media/mediaPicker';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import type { ContentCollection } from '@/records/content';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
@@ -39,6 +40,7 @@ export function PostEditor({
   const [edit, setEdit] = useState<PostEdit>(post);
   const change = (changes: Partial<PostEdit>) => setEdit((current) => ({ ...current, ...changes }));
   const hasChanged = Object.keys(changesOf(post, edit)).length > 0;
+  useAskBeforeClosing(hasChanged);
   const hasImages = edit.images.length > 0;
 
   const chooseImages = async () => {

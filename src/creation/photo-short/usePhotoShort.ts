@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { isLocalMedia, isLostMedia } from '@/platform/media/localMedia';
 import { type PickedVideo, pickImages } from '@/platform/media/mediaPicker';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { reloadCommunityFeed } from '@/services/communityFeed/communityFeed';
 import { MAX_SHORT_PHOTOS } from '@/services/content/photoShorts';
 import { useWorking } from '@/shell/controls/useWorking';
@@ -28,6 +29,9 @@ export function usePhotoShort(firstPhoto: string) {
     sound: null,
     allowComments: true,
   }));
+  const written = [...draft.photos, draft.title, draft.description].join('');
+  const [published, setPublished] = useState('');
+  useAskBeforeClosing(written !== published);
   const change = (changes: Partial<PhotoShortDraft>) => setDraft((current) => ({ ...current, ...changes }));
 
   const addPhotos = async () => {
@@ -56,6 +60,7 @@ export function usePhotoShort(firstPhoto: string) {
   const { working: busy, run: publish } = useWorking(async () => {
     try {
       await publishPhotoShort(draft, setProgress);
+      setPublished(written);
       reloadCommunityFeed();
       const done = { text: 'Listo', onPress: () => returnTo('/(tabs)/community') };
       const message = 'Tus fotos aparecerán en la pestaña Fotos de tu perfil cuando termine su revisión.';

@@ -1,12 +1,15 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
+import { isLocalMedia } from '@/platform/media/localMedia';
 import { pickVideo } from '@/platform/media/mediaPicker';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { useDraft } from '@/services/drafts';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useStore } from '@/state/Store';
 import type { HandedOver } from '../handedOver';
 import { routeAddress } from '../routeAddress';
+import { draftOf } from '../useHandedOver';
 import type { PublishDetails, PublishForm } from './publishForm';
 import { useCover } from './useCover';
 import { useVideoLength } from './useVideoLength';
@@ -26,7 +29,7 @@ const EMPTY: PublishDetails = {
 export function usePublishForm(handedOver: HandedOver) {
   const { creation, isShort, isPrivate, video: handedVideo, cover: handedCover } = handedOver;
   const router = useRouter();
-  const draft = useDraft(`video of creation ${creation}`, EMPTY);
+  const draft = useDraft(draftOf(creation), EMPTY);
   const details = useStore(draft);
   const [video, setVideo] = useState(handedVideo);
   const { cover, ...covers } = useCover(video?.address, {
@@ -46,6 +49,9 @@ export function usePublishForm(handedOver: HandedOver) {
       return isMeasured ? current : { ...current, unplayable: true };
     }),
   );
+
+  // For the texts the draft asks.
+  useAskBeforeClosing(isLocalMedia(video?.address ?? ''));
 
   const addVideo = async () => {
     try {

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { logFailure } from '@/platform/errorCode';
 import { type PickedMedia, pickMedia } from '@/platform/media/mediaPicker';
 import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { IconButton } from '@/shell/controls/IconButton';
@@ -28,6 +29,7 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
   const { isHere, returnTo } = useLeave();
   const { top, bottom } = useSafeAreaInsets();
   const [media, setMedia] = useState(incoming);
+  useAskBeforeClosing(media !== null);
   /** What is being done. Empty while nothing is. */
   const [step, setStep] = useState('');
   const busy = step !== '';

@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { listOf } from '@/records/fields';
 import { DAILY_BUDGETS_CENTS, PROMOTION_LIMITS, promotionLink } from '@/records/promotions';
 import { useLoad } from '@/services/data/useLoad';
@@ -21,6 +22,7 @@ export function usePromotionForm() {
   const navigation = useNavigation();
   const [draft, setDraft] = useState(EMPTY);
   const [hasFailed, setFailed] = useState(false);
+  useAskBeforeClosing(draft.title + draft.description + draft.url !== '');
   const change = (changes: Partial<PromotionDraft>) => setDraft((current) => ({ ...current, ...changes }));
 
   const catalog = useLoad(['promotionCatalog'], () => promotionAction('catalog'));

@@ -1,14 +1,15 @@
 import { scrollBehavior } from './scrollBehavior';
 import type * as Native from './wheelBeside';
 
-/** One turn of a wheel sends a burst of events. A pause of this length ends it. */
-const BURST_GAP_MS = 200;
-/** A notch of a wheel moves the page further than this, and is animated. The small steps of a trackpad are not. */
+/** A pause of this length ends a movement of the fingers or the wheel. */
+const PAUSE_MS = 200;
+/** A notch of a wheel moves the page further than this. */
 const NOTCH = 50;
 const DIALOG = '[aria-modal=true]';
 
 let scroller: Element | undefined;
-let goal = 0;
+/** Where the animation of a single notch leads. */
+let goal: number | undefined;
 let lastAt = Number.NEGATIVE_INFINITY;
 
 export const listenForWheelBeside: typeof Native.listenForWheelBeside = () =>
@@ -16,20 +17,22 @@ export const listenForWheelBeside: typeof Native.listenForWheelBeside = () =>
 
 function onWheel({ target, deltaX, deltaY, ctrlKey, timeStamp, isTrusted }: WheelEvent): void {
   if (!isTrusted || ctrlKey || Math.abs(deltaX) >= Math.abs(deltaY) || !(target instanceof Element)) return;
-  // Search once for each burst: most of them are over a list, which the browser scrolls by itself.
-  if (timeStamp - lastAt > BURST_GAP_MS) {
-    scroller = scrollerBeside(target);
-    goal = scroller?.scrollTop ?? 0;
-  }
+  const isAlone = timeStamp - lastAt > PAUSE_MS;
+  // Search once for each movement: most of them are over a list, which the browser scrolls by itself.
+  if (isAlone) scroller = scrollerBeside(target);
   lastAt = timeStamp;
+  const start = isAlone ? undefined : goal;
+  goal = undefined;
   if (!scroller || scroller.contains(target)) return;
   // What listens to the scroller's own wheel hears this one too, and may take it: shorts turn by pages.
   const copy = new WheelEvent('wheel', { bubbles: true, cancelable: true, deltaX, deltaY });
   if (!scroller.dispatchEvent(copy)) return;
-  goal = Math.min(Math.max(0, goal + deltaY), scroller.scrollHeight - scroller.clientHeight);
+  const end = (start ?? scroller.scrollTop) + deltaY;
+  // Every further step would break the animation off, so the others follow the fingers at once.
+  const isAnimated = isAlone && Math.abs(deltaY) > NOTCH;
+  if (isAnimated) goal = end;
   // react-native-web puts a `scrollTo` of its own on the element.
-  const top = goal - scroller.scrollTop;
-  scroller.scrollBy({ top, behavior: Math.abs(deltaY) > NOTCH ? scrollBehavior() : 'instant' });
+  scroller.scrollBy({ top: end - scroller.scrollTop, behavior: isAnimated ? scrollBehavior() : 'instant' });
 }
 
 /** The scroller closest to the target in the document. None if the target lies in one already, or behind a dialog. */

@@ -8,6 +8,7 @@ import { asWritten, type Wording } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { logFailure } from '@/platform/errorCode';
 import { type ImageWish, pickImage } from '@/platform/media/mediaPicker';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { countOf } from '@/records/fields';
 import type { UserFields } from '@/records/user';
 import { requireSignedIn } from '@/services/session';
@@ -42,6 +43,8 @@ export function useEditProfile(user: UserFields) {
   const stored = storedTexts(user);
   const changesLeft = wasRefusedChange ? 0 : Math.max(0, USERNAME_CHANGES - countOf(user.usernameChangeCount));
   const texts = { ...stored, ...typed, ...(changesLeft === 0 && { username: stored.username }) };
+
+  useAskBeforeClosing(JSON.stringify(texts) !== JSON.stringify(stored));
 
   const keyed = (key: string) => asWritten(t(key));
   /** An answer may come when the user is on another page already. */

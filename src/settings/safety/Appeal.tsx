@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { textOf } from '@/records/fields';
 import type { ModerationCase } from '@/records/moderationCase';
 import { caseTitle } from '@/services/safety/caseTitle';
@@ -50,6 +51,7 @@ export function Appeal({ item }: { item: ModerationCase }) {
 
 function AppealForm({ caseId }: { caseId: string }) {
   const [text, setText] = useState('');
+  useAskBeforeClosing(text !== '');
   const send = () =>
     safetyRequest({ action: 'appeal', caseId, text }).then(() => {
       setText('');

@@ -1,4 +1,4 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { getReactNativePersistence } from 'firebase/auth';
+import { getReactNativePersistence, type Persistence } from 'firebase/auth';
 
-export const devicePersistence = getReactNativePersistence(AsyncStorage);
+export const devicePersistence: Persistence | Persistence[] = getReactNativePersistence(AsyncStorage);

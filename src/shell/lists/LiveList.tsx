@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import type { FlashListRef } from '@shopify/flash-list';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { PagedList, type PagedListProps } from './PagedList';
 
 /** In points. */
@@ -6,12 +7,26 @@ const TOP = 16;
 const NEW_ROWS_SHOW = { disabled: true };
 const ROWS_STAY = { disabled: false };
 
+interface Props<T> extends PagedListProps<T> {
+  /** What the list is searched for. Another search begins at the top. */
+  search?: string;
+}
+
 /** A list whose new rows come first. They push the others down only while it is at its top. */
-export function LiveList<T>(props: PagedListProps<T>) {
+export function LiveList<T>({ search, ...props }: Props<T>) {
+  const list = useRef<FlashListRef<T>>(null);
   const [isAtTop, setAtTop] = useState(true);
+  const [shown, setShown] = useState(search);
+  if (shown !== search) {
+    setShown(search);
+    setAtTop(true);
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the search is what makes it run again.
+  useLayoutEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [search]);
   return (
     <PagedList
       {...props}
+      ref={list}
       onScroll={({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y < TOP)}
       maintainVisibleContentPosition={isAtTop ? NEW_ROWS_SHOW : ROWS_STAY}
     />

@@ -2,9 +2,10 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useRouter } from 'expo-router';
 import Plus from 'lucide-react-native/icons/plus';
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { Tap } from '@/shell/controls/Tap';
 import { ON_FILL } from '@/shell/theme/palettes';
 
 const SPARKS = Array.from({ length: 12 }, (_, index) => {
@@ -27,12 +28,12 @@ export const CameraButton = memo(function CameraButton({ isDark }: { isDark: boo
         {SPARKS.map((spark) => (
           <View key={`${spark.left}-${spark.top}`} style={[styles.spark, spark]} />
         ))}
-        <Pressable
-          role="button"
-          aria-label={uiText('Abrir cámara')}
+        <Tap
+          label={uiText('Abrir cámara')}
           accessibilityHint={uiText('Abre la cámara de Korvex')}
           onPress={() => router.push('/camara')}
-          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+          style={styles.button}
+          pressedStyle={styles.pressed}
         >
           <LinearGradient
             colors={['#A27AFF', '#7C3AFF', '#6222ED']}
@@ -42,7 +43,7 @@ export const CameraButton = memo(function CameraButton({ isDark }: { isDark: boo
           >
             <Plus size={27} strokeWidth={1.8} color={ON_FILL} />
           </LinearGradient>
-        </Pressable>
+        </Tap>
       </View>
     </View>
   );

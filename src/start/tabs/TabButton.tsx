@@ -3,9 +3,9 @@ import House from 'lucide-react-native/icons/house';
 import UserRound from 'lucide-react-native/icons/user-round';
 import UsersRound from 'lucide-react-native/icons/users-round';
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
-import { spokenName } from '@/shell/controls/spokenName';
+import { Tap } from '@/shell/controls/Tap';
 
 const ICONS = { home: House, users: UsersRound, bell: Bell, user: UserRound };
 
@@ -33,19 +33,21 @@ export function TabButton({ icon, label, color, focused = false, onPress, badge,
   }, [focused, scale]);
 
   return (
-    <Pressable
+    <Tap
       role="tab"
-      aria-label={spokenName({ label, shows })}
+      label={label}
+      shows={shows}
       aria-selected={focused}
       onPress={onPress}
-      style={({ pressed }) => [styles.slot, pressed && styles.pressed]}
+      style={styles.slot}
+      pressedStyle={styles.pressed}
     >
       <Animated.View style={[styles.iconBox, { transform: [{ scale }] }]}>
         <Glyph size={23} strokeWidth={1.8} color={color} fill={icon === 'home' && focused ? color : 'none'} />
       </Animated.View>
       {focused && <View style={styles.dot} />}
       {badge}
-    </Pressable>
+    </Tap>
   );
 }
 

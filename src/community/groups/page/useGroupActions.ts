@@ -2,6 +2,7 @@ import { useNavigation, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { groupInvitationUrl } from '@/accounts/invitations/groupLinks';
 import { logFailure } from '@/platform/errorCode';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { withRequestId } from '@/services/data/serverFunction';
 import { type GroupChange, groupAction, readGroup } from '@/services/groups/groupAction';
 import { useWorking } from '@/shell/controls/useWorking';
@@ -15,6 +16,7 @@ export function useGroupActions(groupId: string, visit: number, reload: () => Pr
   const router = useRouter();
   const navigation = useNavigation();
   const [draft, setDraft] = useState('');
+  useAskBeforeClosing(draft !== '');
   const [failedVisit, setFailedVisit] = useState<number>();
   const [sendPost] = useState(() => withRequestId((fields: object) => groupAction('post', fields)));
 
