@@ -24,7 +24,9 @@ export const readsComment: Rule<Look> = ({ viewer, path, fields }) => {
   return content !== undefined && !isWithheldFrom(viewer, content.fields);
 };
 
-export const newStoryReply = create();
+const storyReply = create();
+/** The list of replies asks for the story's id. */
+export const newStoryReply: Rule<Edit> = (edit) => typeof edit.after.storyId === 'string' && storyReply(edit);
 export const newVideoComment = create('userName', 'userAvatar');
 export const newPostComment = createListed('postRef');
 export const newCommentReply = createListed('commentRef');

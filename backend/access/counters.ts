@@ -26,8 +26,9 @@ export function mayMove(edit: Edit, field: FieldName, moves: Moves): boolean {
 }
 
 /** `updatedAt` may not change alone. Unliking at a count of 0 changes no other field, but deletes the like's mark. */
-function isBesideAnother({ changed, batch }: Edit): boolean {
-  return changed.length > 1 || batch.changes.length > 1;
+function isBesideAnother({ viewer, path, changed, batch }: Edit): boolean {
+  const mark = `/${idOf(path)}_${viewer.uid}`;
+  return changed.length > 1 || batch.changes.some((other) => other.path.endsWith(mark) && other.before && !other.after);
 }
 
 export const plusOne: Move = ({ before, after }, field) => after[field] === count(before[field]) + 1;

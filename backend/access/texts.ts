@@ -25,6 +25,9 @@ const NAMES: readonly FieldName[] = [
   'replyToUsername',
 ];
 
+/** What any other word would hide, the access rules would keep open. */
+const AUDIENCES: readonly (Value | undefined)[] = ['public', 'followers', 'private'];
+
 /** Authors give no votes. */
 const pollOption: Shape = (option) => (isMap(option) ? line(option.text) && (option.votes ?? 0) === 0 : line(option));
 
@@ -34,6 +37,7 @@ const SHAPES: ReadonlyMap<string, Shape> = new Map([
   ...PARAGRAPHS.map((name) => [name, paragraphs] as const),
   ...WORD_LISTS.map((name) => [name, listOf(paragraphs)] as const),
   ...NAMES.map((name) => [name, shownName] as const),
+  ['visibility', (value) => isAbsent(value) || AUDIENCES.includes(value)],
   ['poll', (poll) => isAbsent(poll) || (isMap(poll) && line(poll.question) && listOf(pollOption)(poll.options))],
 ]);
 

@@ -1,7 +1,7 @@
 import { idOf } from '../firestore/paths.ts';
-import { addsCaller } from './blocks.ts';
 import { ownEntryOfAnyForm } from './counters.ts';
 import { OWN_FIELDS } from './fieldRoles.ts';
+import { uidsIn } from './people.ts';
 import { type Edit, type Look, type Rule, touchesOnly } from './rule.ts';
 
 /** The record `users/{uid}` and all that lies under it, and the support chat, carry their owner in the path. */
@@ -16,8 +16,11 @@ export const ownProfileOrFollow: Rule<Edit> = (edit) =>
 const followsOrUnfollows: Rule<Edit> = (edit) =>
   touchesOnly(edit, ['followers']) &&
   ownEntryOfAnyForm(edit, 'followers') &&
-  (!addsCaller(edit, 'followers') || mayFollow(edit));
+  (!uidsIn(edit.after.followers).includes(edit.viewer.uid) || mayFollow(edit));
 
-/** A list of followers leaves out people without a record, so they would read a private account unseen. */
+/**
+ * A list of followers leaves out people without a record, so they would read a private account unseen. Blocked users may
+ * only leave: by moving their entry about they would keep the other's own changes from getting through.
+ */
 const mayFollow: Rule<Edit> = ({ viewer, path }) =>
   viewer.get(`users/${viewer.uid}`) !== undefined && !viewer.isBlockedBy(idOf(path));

@@ -1,10 +1,14 @@
+import { ownerOf } from '../../src/records/author.ts';
+import { textOf } from '../../src/records/fields.ts';
 import { byNoticeType } from '../../src/records/notices.ts';
 import { uidOf } from '../../src/records/uids.ts';
+import { isWithdrawn } from '../../src/records/withdrawn.ts';
 import { isApproved } from '../access/content.ts';
+import { uidsIn } from '../access/people.ts';
 import { visibleTo } from '../access/table.ts';
 import { contentAbove } from '../access/threads.ts';
 import { merge } from '../firestore/commonWrites.ts';
-import type { StoredDocument, Value, Write } from '../firestore/model.ts';
+import type { Reader, StoredDocument, Value, Write } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { noticesAbout } from './sentNotices.ts';
@@ -40,10 +44,19 @@ export function quotationOf(record: StoredDocument | undefined): Value {
   return words.slice(0, firstLeftOut?.index);
 }
 
-/** Whether somebody can read the record, and the video or post below which it stands. */
+/** Whether somebody can read the record, and the app opens the video or post below which it stands. */
 export function mayOpen(uid: string, record: StoredDocument, store: DocumentStore): boolean {
   const page = contentAbove(store, record.path, record.fields) ?? record;
-  return [record, page].every(visibleTo({ uid, verified: true, staff: false }, store));
+  return [record, page].every(visibleTo({ uid, verified: true, staff: false }, store)) && isShownTo(uid, page, store);
+}
+
+/** What the access rules leave to the app: withdrawn content, and that for followers. */
+function isShownTo(uid: string, { fields }: StoredDocument, reader: Reader): boolean {
+  if (isWithdrawn(fields) || fields.status === 'deleted' || fields.status === 'inactive') return false;
+  const author = ownerOf(fields);
+  const audience = textOf(fields.visibility ?? 'public').toLowerCase();
+  const isFollower = () => uidsIn(reader.get(`users/${author}`)?.fields.followers).includes(uid);
+  return author === uid || audience === 'public' || (audience === 'followers' && isFollower());
 }
 
 /**

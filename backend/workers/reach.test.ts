@@ -83,13 +83,22 @@ test('of one person’s mentions of another the newest ten stay, whatever they s
   expect(inbox().sort()).toEqual(['cleos', 'like', ...ids.slice(2)].map((id) => `notifications/${id}`));
 });
 
-test('nobody hears of a comment below a post that staff have hidden', () => {
+test.each<[string, Fields, told: number]>([
+  ['that staff have hidden', { moderation: { status: 'flagged' } }, 0],
+  ['for followers, which she isn’t', { visibility: 'followers' }, 0],
+  ['for followers, as one of them', { ...by('ana'), visibility: 'followers' }, 1],
+  ['for nobody whom the app knows', { visibility: 'friends' }, 0],
+  ['that was withdrawn', { status: 'deleted' }, 0],
+])('Cleo hears of a comment below a post %s', (_, post, told) => {
   put({
-    'posts/p': { ...by('bo'), moderation: { status: 'flagged' } },
+    'users/ana': { followers: ['cleo'] },
+    'posts/p': { ...by('bo'), ...post },
     'postComments/c': { ...onPost, moderation: null },
   });
   project.review.decide('postComments/c', 'approved');
-  expect(inbox()).toEqual([]);
+  expect(
+    project.store.find({ collection: 'notifications' }, ({ fields }) => fields.recipientId === 'cleo'),
+  ).toHaveLength(told);
 });
 
 test('a notice quotes 200 letters, and no edit that its recipient can’t read', () => {
@@ -114,7 +123,7 @@ test('a notice quotes 200 letters, and no edit that its recipient can’t read',
 test('a deleted comment takes the notices about it along', () => {
   const onVideo = { ...fromBo, type: 'comment', videoId: 'v', postId: 'v' };
   put({
-    ...{ 'publicaciones/v/comments/c': by('bo'), 'postComments/c': onPost },
+    ...{ 'publicaciones/v/comments/c': { ...by('bo'), deleted: true }, 'postComments/c': onPost },
     'commentReplies/r': { ...by('bo'), commentRef: 'c' },
     'notifications/on-video': { ...onVideo, commentId: 'c' },
     'notifications/on-post': { ...fromBo, type: 'comment', postId: 'p', commentId: 'c' },
@@ -145,9 +154,9 @@ test('a comment that was deleted before ids were kept keeps its own if an answer
 
 test.each<[string, Fields, kept: Fields]>([
   [
-    'words of its texts and of its author',
+    'words of its texts, and not of its author, who may take another name',
     { text: 'Mi canción', hashtags: ['#Gol'], searchKeywords: ['cancion', '#gol', 'gol', 'bo nunez', 'piano'] },
-    { searchKeywords: ['cancion', '#gol', 'gol', 'bo nunez'] },
+    { searchKeywords: ['cancion', '#gol', 'gol'] },
   ],
   [
     'the beginning of a text',
@@ -163,7 +172,7 @@ test.each<[string, Fields, kept: Fields]>([
   [
     'no word under a name that no page shows',
     {
-      ...{ description: 'Gol', caption: 'Piano', subcategory: 'Pop', juego: 'Trap' },
+      ...{ description: 'Gol', caption: 'Piano', subcategory: 'Pop', juego: 'Trap', artist: 'Piano' },
       searchKeywords: ['gol', 'piano', 'trap'],
     },
     { searchKeywords: ['gol'] },
@@ -176,6 +185,12 @@ test.each<[string, Fields, kept: Fields]>([
 ])('a video is found by %s', (_, fields, kept) => {
   put({ 'publicaciones/v': { ...by('bo'), ...fields } });
   expect(record('publicaciones/v')).toMatchObject(kept);
+});
+
+test('a post is found by the text that its page shows, and keeps its author’s names', () => {
+  const search = { searchText: 'piano', searchUser: 'bo nunez', searchKeywords: ['hola', 'piano', 'bo nunez'] };
+  put({ 'posts/p': { ...by('bo'), text: 'Hola', title: 'Piano', ...search } });
+  expect(record('posts/p')).toMatchObject({ ...search, searchText: '', searchKeywords: ['hola', 'bo nunez'] });
 });
 
 test('a video with thousands of foreign words holds nobody up', () => {

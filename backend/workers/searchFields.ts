@@ -18,21 +18,22 @@ import { pollTexts } from './reviewedParts.ts';
 const SEARCH_FIELDS = Object.keys({ ...VIDEO, ...POST }).filter((name) => name.startsWith('search')) as FieldName[];
 const COMPARED: readonly FieldName[] = [...SEARCH_FIELDS, ...SHOWN_TEXTS, ...SHOWN_WORDS, 'poll'];
 
-/** The texts that people read of each kind of record, every one under all its names. */
+/**
+ * The texts by which each kind of record is found, every one under all its names. Others, such as a video's artist, stand
+ * on no page. The text of a post holds its title and description too.
+ */
 const TEXTS: ReadonlyMap<string, readonly FieldName[][]> = new Map([
-  ['publicaciones', namesOfTexts(VIDEO)],
-  ['posts', namesOfTexts(POST)],
+  ['publicaciones', namesOf(VIDEO, 'text', 'title', 'description', 'category', 'subcategory', 'hashtags')],
+  ['posts', namesOf(POST, 'text', 'location', 'hashtags')],
 ]);
 
-function namesOfTexts(kind: Description): FieldName[][] {
-  return Object.entries(kind)
-    .filter(([, { is, reviewed }]) => ['line', 'paragraphs', 'words'].includes(is) && reviewed !== false)
-    .map(([name, { also = [], older = [] }]) => [name, ...also, ...older] as FieldName[]);
+function namesOf<Kind extends Description>(kind: Kind, ...texts: (keyof Kind & string)[]): FieldName[][] {
+  return texts.map((name) => [name, ...(kind[name]?.also ?? []), ...(kind[name]?.older ?? [])] as FieldName[]);
 }
 
 /**
- * Takes out of the search fields what neither the record's own texts nor its author's names hold: nobody is found by
- * somebody else's words. Returns the function that stops it.
+ * Takes out of the search fields what the record's own texts don't hold: nobody is found by somebody else's words. Posts
+ * also keep their author's names, by which nobody looks for them. Returns the function that stops it.
  */
 export function keepSearchFields(store: DocumentStore): () => void {
   return store.onCommit(({ changes }) => {
@@ -52,14 +53,21 @@ function differs(before: StoredDocument | undefined, after: StoredDocument): boo
 
 /** The search fields that have to change, as they should be. */
 function withoutForeignWords(record: StoredDocument, reader: Reader): Fields {
-  const texts = [...ownTexts(record), ...namesOfAuthor(record, reader)];
-  const phrases = texts.map(normalizeSearchText);
+  const texts = ownTexts(record);
+  // Not for videos: an author could take a name that others search for, and give it back.
+  const names = collectionOf(record.path) === 'posts' ? namesOfAuthor(record, reader) : [];
+  const [textPhrases, namePhrases] = [texts.map(normalizeSearchText), names.map(normalizeSearchText)];
+  // Long texts have thousands of words, so they are only made for a record that lists some.
+  const listsWords = SEARCH_FIELDS.some((name) => textsOf(record.fields[name]).length > 0);
   // Some older records list hashtags and mentions without their sign.
-  const words = new Set<Value>(searchWords(texts).flatMap((word) => [word, word.replace(/^[#@]/, '')]));
+  const words = new Set<Value>(
+    (listsWords ? searchWords([...texts, ...names]) : []).flatMap((word) => [word, word.replace(/^[#@]/, '')]),
+  );
 
   const corrected: Fields = {};
   for (const name of SEARCH_FIELDS) {
     const value = record.fields[name];
+    const phrases = name.startsWith('searchUser') ? namePhrases : textPhrases;
     if (Array.isArray(value)) {
       const own = value.filter((word) => words.has(word));
       if (own.length < value.length) corrected[name] = own;

@@ -79,8 +79,8 @@ export function noticesAbout(store: DocumentStore, path: string): StoredDocument
 export function removeNoticesOfDeletedComments(store: DocumentStore): () => void {
   return store.onCommit(({ changes }) => {
     const notices = changes.flatMap(({ path, before, after }) => {
-      const isDeletedComment = before && parentOf(path, before.fields) && isThere(before) && !isThere(after);
-      return isDeletedComment ? noticesAbout(store, path) : [];
+      // Also of one that was marked as deleted before: its author may have told of it since.
+      return before && parentOf(path, before.fields) && !isThere(after) ? noticesAbout(store, path) : [];
     });
     if (notices.length > 0) store.commit(notices.map((notice) => ({ kind: 'delete', path: notice.path })));
   });
