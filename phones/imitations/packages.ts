@@ -14,7 +14,7 @@ const listen = () => ({ remove: nothing });
 /** A native view whose ref has these methods. */
 function nativeView(name: string, methods: object = {}) {
   // biome-ignore lint/correctness/noComponentHookFactories: each is made once, when this module loads.
-  return function NativeView({ ref, ...props }: { ref?: Ref<object> }) {
+  return function NativeView({ ref, ...props }: { ref?: Ref<object>; [prop: string]: unknown }) {
     useImperativeHandle(ref, () => methods);
     return createElement(name, props);
   };
@@ -95,7 +95,7 @@ export const camera = {
   useMicrophonePermissions: usePermission,
   CameraView({ onCameraReady, ...props }: { onCameraReady?: () => void }) {
     useEffect(() => void onCameraReady?.(), [onCameraReady]);
-    return createElement(CameraSurface, props);
+    return createElement(CameraSurface, { ...props, onCameraReady });
   },
 };
 

@@ -33,7 +33,7 @@ export const feedAdapts: boolean = true;
 /** Fills its parent with what the camera sees, and holds the camera for as long as it is mounted. */
 export function CameraFeed({ facing, captures, torch, onReady, onError, ref }: CameraFeedProps): ReactNode {
   const view = useRef<CameraView>(null);
-  const reopenIfTurned = useReopening(view, `${facing} ${captures}`);
+  const { noteOpened, reopenIfTurned } = useReopening(view, `${facing} ${captures}`);
   const starting = useRef(Promise.resolve());
   useImperativeHandle(
     ref,
@@ -62,7 +62,10 @@ export function CameraFeed({ facing, captures, torch, onReady, onError, ref }: C
       videoBitrate={VIDEO_BITRATE}
       // An iPhone then keeps upright what is filmed with the phone held sideways.
       responsiveOrientationWhenOrientationLocked
-      onCameraReady={() => onReady({ hasTorch: true })}
+      onCameraReady={() => {
+        noteOpened();
+        onReady({ hasTorch: true });
+      }}
       onMountError={({ message }) => onError(message)}
       style={StyleSheet.absoluteFill}
     />
@@ -72,19 +75,25 @@ export function CameraFeed({ facing, captures, torch, onReady, onError, ref }: C
 const pageDirection = () => getOrientationAsync().catch(() => Orientation.UNKNOWN);
 
 /**
- * Android films in the direction that the page had when the camera was opened, as it is at first and with other settings.
- * Returns a function that opens it anew if the page has turned since.
+ * Android films in the direction that the page had while the camera was being opened, as it is at first and with other
+ * settings. `reopenIfTurned` opens it anew unless the page has had the same direction since.
  */
-function useReopening(view: RefObject<CameraView | null>, settings: string): () => Promise<void> {
-  const openedIn = useRef<Promise<Orientation>>(null);
+function useReopening(view: RefObject<CameraView | null>, settings: string) {
+  /** Null if the page turned while the camera was being opened: nobody knows in which direction it films. */
+  const openedIn = useRef<Promise<Orientation | null>>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: new settings open the camera anew.
   useEffect(() => {
     openedIn.current = pageDirection();
   }, [settings]);
-  return useCallback(async () => {
+  const noteOpened = useCallback(() => {
+    const [before, now] = [openedIn.current, pageDirection()];
+    openedIn.current = now.then(async (direction) => ((await before) === direction ? direction : null));
+  }, []);
+  const reopenIfTurned = useCallback(async () => {
     const direction = pageDirection();
     if ((await direction) === (await openedIn.current)) return;
     openedIn.current = direction;
     await view.current?.resumePreview();
   }, [view]);
+  return { noteOpened, reopenIfTurned };
 }
