@@ -159,8 +159,12 @@ test('a comment of endless lines leaves room for the others', async ({ page, bac
   const below = comment(page, 'Hola');
   await expect(button(page, 'Ver más')).toBeVisible();
   expect(await heightOf(below)).toBeLessThan(500);
+  // Its beginning is out of sight by now.
+  await button(page, 'Ver más').evaluate((it) => it.scrollIntoView());
+  const before = await below.boundingBox();
   await button(page, 'Ver más').click();
   await expect.poll(() => heightOf(below)).toBeGreaterThan(5000);
+  expect((await below.boundingBox())?.y).toBe(before?.y);
 
   await page.goto('/post/tall?comments=open');
   await expect(button(page, 'Ver más')).toBeVisible();

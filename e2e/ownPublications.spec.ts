@@ -60,11 +60,23 @@ test('an own video tells that it waits, and plays once it is approved', async ({
   await expect.poll(() => playing(page)).toEqual(['piano.mp4']);
 });
 
-test('an upload that has failed says so, and can be deleted', async ({ page, backend }) => {
+test('an upload that has failed says so until it is tried again elsewhere, and can be deleted', async ({
+  page,
+  backend,
+}) => {
   const broken = { thumbnail: null, videoPath: null, processed: false, videoProcessingStatus: 'error' };
   await publish(backend, 'publicaciones/clip', 'Mi video', { ...broken, ...status('pending') });
   await publish(backend, 'publicaciones/short', 'Mi corto', { ...broken, contentType: 'short' });
   await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Perfil' }).click();
+  for (const [state, label] of [
+    ['error', 'No se pudo enviar'],
+    ['uploading', 'En procesamiento'],
+    ['error', 'No se pudo enviar'],
+  ] as const) {
+    await backend.patch('publicaciones/clip', { videoProcessingStatus: state, uploadedAt: { $time: 0 } });
+    await expect(tile(page, 'Mi video')).toContainText(label);
+  }
   for (const [section, title] of [
     ['Videos', 'Mi video'],
     ['Shorts', 'Mi corto'],

@@ -79,6 +79,7 @@ test('reports suspend a video, a reviewer rejects it, and its owner appeals', as
   await button(owner, 'Solicitar revisión').click();
   await expect(owner.getByRole('alertdialog', { name: 'Apelación enviada' })).toBeVisible();
   await button(owner, 'OK').click();
+  await expect(card.getByText('Apelación · Pendiente', { exact: true })).toBeVisible();
 
   await openSection(page, 'Apelaciones');
   await page.getByText('Es una parodia.').click();

@@ -6,7 +6,8 @@ import type { FieldName } from '../serverRecords.ts';
 
 /*
  * What the rules and the review need to know of the fields, taken from the descriptions of the records. A new field of a
- * record is reviewed, published, limited and protected by its role alone.
+ * record is reviewed, published, limited and protected by its role alone. Only `CONTENT_KEYS`, the app's own list of what
+ * needs a review, is kept by hand: a test names the field that it lacks.
  */
 
 type Field = Description[string];

@@ -15,13 +15,13 @@ const FOLDING = { lines: 4, lineHeight: LINE_HEIGHT, letters: 180 };
 export function PostContent({ text }: { text: string }) {
   useUiLanguage();
   const { theme } = useTheme();
-  const { isLong, isExpanded, toggle, folded } = useFolding(text, FOLDING);
+  const { isLong, isExpanded, toggle, drawing, folded } = useFolding(text, FOLDING);
   if (!text) return null;
 
   const caption = isExpanded ? 'Mostrar menos' : 'Ver más';
   return (
     <View style={styles.content}>
-      <AppText {...folded} style={styles.text}>
+      <AppText key={drawing} {...folded} style={styles.text}>
         {text}
       </AppText>
       {isLong && (

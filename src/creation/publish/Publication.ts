@@ -4,6 +4,7 @@ import { COLLECTIONS } from '@/records/collections';
 import type { VideoFields } from '@/records/video';
 import { withDeadline } from '@/services/data/deadline';
 import { withReview } from '@/services/data/moderatedAccess';
+import { readOnServer } from '@/services/data/readOnServer';
 import { type RecordReference, recordAt, recordsIn } from '@/services/data/records';
 import { noteWrite } from '@/services/data/writeNow';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
@@ -30,6 +31,16 @@ export class Publication {
   record: RecordReference<'publicaciones'> = doc(recordsIn(COLLECTIONS.videos));
   /** What has arrived, by the address that it was picked under. */
   readonly uploads = new Map<string, UploadedMedia>();
+  /** Whether the record was there when it was last written. */
+  #wasStored = false;
+
+  /**
+   * To be called before each press goes on. The record may have been deleted on another device: its id then stays taken,
+   * and its files may be gone too.
+   */
+  async beginAnewIfDeleted(): Promise<void> {
+    if (this.#wasStored && !(await readOnServer(this.record))) this.#beginAnew();
+  }
 
   /** Uploads a file, unless an earlier press has. `path` names it, and tells its type where nothing else does. */
   async upload(address: string, path: string, options: UploadOptions = {}): Promise<UploadedMedia> {
@@ -55,23 +66,25 @@ export class Publication {
             createdAt: serverTimestamp(),
           },
     );
+    this.#wasStored = true;
   }
 
-  /**
-   * Resolves with false if there is no record, as after it was deleted on another device. Its id then stays taken, and its
-   * files may be gone too, so the next press begins anew.
-   */
+  /** Resolves with false if there is no record, as after it was deleted on another device. The next press begins anew. */
   async change(fields: VideoFields): Promise<boolean> {
     let isThere = false;
     await this.#write((exists) => {
       isThere = exists;
       return exists ? fields : null;
     });
-    if (!isThere) {
-      this.record = doc(recordsIn(COLLECTIONS.videos));
-      this.uploads.clear();
-    }
+    this.#wasStored = isThere;
+    if (!isThere) this.#beginAnew();
     return isThere;
+  }
+
+  #beginAnew(): void {
+    this.#wasStored = false;
+    this.record = doc(recordsIn(COLLECTIONS.videos));
+    this.uploads.clear();
   }
 
   async #write(fieldsFor: (exists: boolean) => VideoFields | null): Promise<void> {

@@ -6,7 +6,7 @@ import { eventually } from '../../../backend/testing/eventually';
 import { readOwnVideo, saveVideoDetails } from '../edit-video/videoDetails';
 import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
-import { type OnStep, publishVideo } from './publishVideo';
+import { type OnStep, type PublishStep, publishVideo } from './publishVideo';
 
 const bytes = (text: string) => Uint8Array.from(text, (sign) => sign.charCodeAt(0));
 const FILES: Record<string, { type: string; content: Uint8Array<ArrayBuffer> }> = {
@@ -181,6 +181,17 @@ test('a publication that is deleted while its video is on the way fails, and the
   expect(await publish()).toBe('published');
   expect(records()).toEqual([expect.objectContaining({ videoProcessingStatus: 'processing' })]);
   expect(stored(path)).toBeUndefined();
+});
+
+test.each<[string, PublishStep, { target: string; status?: 'UNAVAILABLE'; after?: boolean }]>([
+  ['a refused upload', 'preparing', { target: 'storage/upload', status: 'UNAVAILABLE' }],
+  ['a lost answer', 'video', { target: 'firestore/write', after: true }],
+])('after %s, a publication that was deleted elsewhere is sent as a new one', async (_, at, { target, ...fault }) => {
+  const path = `publicaciones/${publication.record.id}`;
+  expect(await publish({}, (step) => step === at && faults.order(target, fault))).toMatch(/^not-/);
+  store.commit([{ kind: 'delete', path }]);
+  expect(await publish()).toBe('published');
+  expect(records()).toEqual([expect.objectContaining({ videoProcessingStatus: 'processing' })]);
 });
 
 test('a cover that fails costs only the cover', async () => {

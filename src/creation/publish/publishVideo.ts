@@ -64,6 +64,7 @@ async function publishRecord(
   uid: string,
   onStep: OnStep,
 ): Promise<void> {
+  await publication.beginAnewIfDeleted();
   const { video, cover } = form;
   const arrived = publication.uploads.get(video.address);
   const knownCover = publication.uploads.get(cover ?? '');

@@ -31,18 +31,22 @@ export function useReviewChange(
 /** Each that is watched takes a listener of its own. */
 const MOST_WATCHED = 10;
 
-/** Reads a list again once the review has decided about one of its items that wait for it. The first ten are watched. */
+/** An upload that has failed may be tried again on another device. */
+const PASSING: readonly ReviewState[] = ['pending', 'failed'];
+
+/** Reads a list again once one of its items that wait for the review, or for their file, has got on. Watches the first ten. */
 export function useRefreshAfterReview(load: Load<ContentRecord>, refresh: () => unknown): void {
   const items = load.state === 'ready' ? load.items : undefined;
   const waiting = useMemo(() => {
-    const pending = items?.filter((item) => reviewStateOf(item) === 'pending') ?? [];
-    return pending.slice(0, MOST_WATCHED).map((item) => recordAt(collectionOf(item), item.id));
+    const known = items?.map((item) => ({ record: recordAt(collectionOf(item), item.id), state: reviewStateOf(item) }));
+    return known?.filter(({ state }) => PASSING.includes(state)).slice(0, MOST_WATCHED) ?? [];
   }, [items]);
 
-  // A list without the decided item has another key, under which the others are watched anew.
-  const decision = useLive<true>(['reviews', ...waiting.map(({ path }) => path)], (deliver, fail) => {
-    const stops = waiting.map((record) =>
-      watchRecord(record, (found) => found && reviewStateOf(found) !== 'pending' && deliver(true), fail),
+  // What is read again then has another key, under which it is watched anew.
+  const states = waiting.map(({ record, state }) => `${record.path} ${state}`);
+  const decision = useLive<true>(['reviews', ...states], (deliver, fail) => {
+    const stops = waiting.map(({ record, state }) =>
+      watchRecord(record, (found) => found && reviewStateOf(found) !== state && deliver(true), fail),
     );
     return () => {
       for (const stop of stops) stop();

@@ -39,7 +39,7 @@ export function Appeal({ item }: { item: ModerationCase }) {
         </AppText>
         {appealStatus !== '' && (
           <AppText phrase="Apelación" variant="callout" color="accent">
-            {` · ${uiText(appealStatus)} · ${textOf(item.appealReviewNote)}`}
+            {` · ${[uiText(appealStatus), textOf(item.appealReviewNote)].filter(Boolean).join(' · ')}`}
           </AppText>
         )}
         {reviewNote !== '' && <AppText variant="callout">{reviewNote}</AppText>}

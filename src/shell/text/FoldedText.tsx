@@ -22,12 +22,13 @@ interface FoldedTextProps extends Pick<AppTextProps, 'variant' | 'selectable'> {
 /** Somebody's words in a list. What is longer than 15 lines is cut until the user asks for more. */
 export function FoldedText({ text, letters, children, ...look }: FoldedTextProps) {
   useUiLanguage();
-  const { isLong, isExpanded, toggle, folded } = useFolding(text, { lines: LINES, lineHeight: LINE_HEIGHT, letters });
+  const folding = useFolding(text, { lines: LINES, lineHeight: LINE_HEIGHT, letters });
+  const { isLong, isExpanded, toggle, drawing, folded } = folding;
   const isCut = letters !== undefined && text.length > letters && !isExpanded;
   const caption = isExpanded ? 'Mostrar menos' : 'Ver más';
   return (
     <>
-      <AppText {...look} {...folded} style={styles.text}>
+      <AppText key={drawing} {...look} {...folded} style={styles.text}>
         {children}
         {isCut ? `${text.slice(0, letters).replace(HALF_CHARACTER, '')}...` : text}
       </AppText>
