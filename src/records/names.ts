@@ -7,12 +7,13 @@ export function isInvisible(text: string): boolean {
   return INVISIBLE.test(text);
 }
 
-/** Line breaks, and marks that turn the order of reading around. */
-const CONTROLS = /[\n-\r\u0085\u2028-\u202e\u2066-\u2069]/g;
+const LINE_BREAKS = /[\n-\r\u0085\u2028\u2029]+/g;
+/** Marks that turn the order of reading around. */
+const TURNS = /[\u202a-\u202e\u2066-\u2069]/g;
 
-/** Drops what would change more than the name itself, such as the sentence in which it stands. */
+/** Takes out what would change more than the name itself, such as the sentence in which it stands. */
 export function withoutControls(name: string): string {
-  return name.replace(CONTROLS, '');
+  return name.replace(LINE_BREAKS, ' ').replace(TURNS, '');
 }
 
 /** A stored name as screens show it. Empty when there is nothing to see of it. */

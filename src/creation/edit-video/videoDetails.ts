@@ -1,17 +1,13 @@
-import type { Transaction } from 'firebase/firestore';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import { COLLECTIONS } from '@/records/collections';
-import { firstFilled, textOf, textsOf } from '@/records/fields';
+import { firstFilled, textOf } from '@/records/fields';
 import { COVERS, TITLES, titleOf } from '@/records/readers';
-import { buildSearchKeywords, normalizeSearchText, searchPhrase } from '@/records/searchText';
 import type { VideoFields } from '@/records/video';
-import { withReview } from '@/services/data/moderatedAccess';
 import { readRecord } from '@/services/data/readRecord';
-import { recordAt } from '@/services/data/records';
-import { writeNow } from '@/services/data/writeNow';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { auth } from '@/shell/backend/firebase';
+import { changeVideo } from '../changeVideo';
 
 export const LONGEST = { title: 120, description: 1000 };
 
@@ -61,23 +57,7 @@ export async function saveVideoDetails(read: OwnVideo, details: VideoDetails): P
     ...(picked && { thumbnail: await uploadThumbnail(read.id, picked) }),
   };
   if (Object.keys(changes).length === 0) return;
-  const reference = recordAt(COLLECTIONS.videos, read.id);
-  const write = async (transaction: Transaction) => {
-    const stored = (await transaction.get(reference)).data();
-    const search = searchFields({ ...stored, ...changes });
-    transaction.update(reference, withReview(reference, { ...changes, ...search }));
-  };
-  await writeNow(write, { isRepeatable: true });
-}
-
-function searchFields(video: VideoFields): VideoFields {
-  const { description, category, subcategory, hashtags } = video;
-  const title = titleOf(video, TITLES.published);
-  return {
-    searchTitle: normalizeSearchText(title),
-    searchDescription: searchPhrase(description),
-    searchKeywords: buildSearchKeywords([title, description, category, subcategory, ...textsOf(hashtags)]),
-  };
+  await changeVideo(read.id, changes);
 }
 
 async function uploadThumbnail(id: string, address: string): Promise<string> {

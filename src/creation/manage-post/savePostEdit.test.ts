@@ -15,3 +15,11 @@ test.each(['posts', 'publicaciones'] as const)('in %s, what another window has s
   const opened = { text: 'Nuevo', visibility: 'followers', moderation: { status: 'pending' } };
   expect(stored(`${name}/p`)).toMatchObject(opened);
 });
+
+test('a video is found by its edited text', async () => {
+  put({ 'users/ana': {}, 'publicaciones/v': { ...approved, text: 'Viejo', searchTitle: 'viejo' } });
+  await enter('ana');
+  const read = editablePost({ id: 'v', text: 'Viejo' });
+  await savePostEdit('publicaciones', read, { ...read, text: 'Canción' });
+  expect(stored('publicaciones/v')).toMatchObject({ searchTitle: 'cancion', searchKeywords: ['cancion'] });
+});

@@ -2,9 +2,8 @@ import { serverTimestamp } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import type { ContentCollection } from '@/records/content';
 import { withDeadline } from '@/services/data/deadline';
-import { updateModeratedDocument } from '@/services/data/moderatedAccess';
-import { recordAt } from '@/services/data/records';
 import { updatePost } from '@/services/posts/editPost';
+import { changeVideo } from '../changeVideo';
 import { splitText } from '../photo-short/photoShortTexts';
 import { audienceAfter, changesOf, coverAfter, type EditablePost, hasNewImages, type PostEdit } from './postEdit';
 
@@ -37,7 +36,7 @@ async function saveVideo(post: EditablePost, edit: PostEdit) {
   if (hasNewImages(edit)) return 'Antes de guardar nuevas imágenes debemos subirlas a Firebase Storage.';
   const { text, images, followersOnly } = changesOf(post, edit);
   const audience = audienceAfter(post, edit);
-  await updateModeratedDocument(recordAt(COLLECTIONS.videos, post.id), {
+  await changeVideo(post.id, {
     ...(text !== undefined && { [post.textField]: text }),
     ...(images && { images }),
     ...(followersOnly !== undefined && { visibility: audience, audience }),

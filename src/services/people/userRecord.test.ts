@@ -7,7 +7,7 @@ test.each([
   [{ display_name: '  ', displayName: ' Ana ', username: 'ana' }, 'Ana', 'ana'],
   [{ name: 7, username: 'ana' }, 'ana', 'ana'],
   [{ display_name: 'Ana', username: ' ' }, 'Ana', ''],
-  [{ display_name: '\u202e\n', name: 'An\u2066a\r\nB', username: 'ana' }, 'AnaB', 'ana'],
+  [{ display_name: '\u202e\n', name: 'An\u2066a\r\nB', username: 'ana' }, 'Ana B', 'ana'],
 ])('%j is called %j and has the username %j', (user, name, username) => {
   expect(personOf(user)).toMatchObject({ name, username });
 });
