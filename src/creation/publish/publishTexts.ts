@@ -1,4 +1,4 @@
-import type { Gap } from './publishForm';
+import type { Gap, PublishForm } from './publishForm';
 import type { PublishOutcome, PublishStep } from './publishVideo';
 
 export const GAP_HINTS: Record<Gap, string> = {
@@ -33,8 +33,13 @@ const SHORT_PUBLISHED = [
   'Tu short quedó pendiente de revisión. Aparecerá en Shorts después de aprobarse.',
 ] as const;
 
-export function outcomeTexts(outcome: PublishOutcome, isShort: boolean): readonly [title: string, message: string] {
-  return outcome === 'published' && isShort ? SHORT_PUBLISHED : OUTCOMES[outcome];
+export function outcomeTexts(
+  outcome: PublishOutcome,
+  { isShort, isPrivate }: Pick<PublishForm, 'isShort' | 'isPrivate'>,
+): readonly [title: string, message: string] {
+  if (outcome !== 'published') return OUTCOMES[outcome];
+  const [title, message] = isShort ? SHORT_PUBLISHED : OUTCOMES.published;
+  return [title, isPrivate ? 'Tu video quedó pendiente de revisión. Solo tú podrás verlo.' : message];
 }
 
 export function stepText(step: PublishStep, isShort: boolean): string {

@@ -34,7 +34,7 @@ export function usePublishing(form: PublishForm, finishedCover: () => Promise<st
     });
     setProgress(null);
     if (outcome === 'not-accepted') setRefusedVideo(form.video?.address);
-    const [title, message] = outcomeTexts(outcome, form.isShort);
+    const [title, message] = outcomeTexts(outcome, form);
     showAlert(title, message);
     if (outcome !== 'published') return;
     announcePublication();
