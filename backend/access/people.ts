@@ -1,6 +1,7 @@
 import { OWNER_FIELDS } from '../../src/records/author.ts';
+import { isRecordId } from '../../src/records/recordId.ts';
 import { uidOf } from '../../src/records/uids.ts';
-import { type Fields, Reference, type Value } from '../firestore/model.ts';
+import { type Fields, type Reader, Reference, type Value } from '../firestore/model.ts';
 import type { FieldName } from '../serverRecords.ts';
 import { BYLINE } from './fieldRoles.ts';
 
@@ -13,6 +14,11 @@ export function namesAuthor(field: FieldName): boolean {
 
 export function uidsIn(list: Value | undefined): string[] {
   return Array.isArray(list) ? list.map(uidOf) : [];
+}
+
+/** The user's record. None for content that names nobody as its author. */
+export function userRecord(reader: Reader, uid: unknown): Fields | undefined {
+  return isRecordId(uid) ? reader.get(`users/${uid}`)?.fields : undefined;
 }
 
 export function participantsOf(chat: Fields): string[] {

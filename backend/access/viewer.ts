@@ -1,6 +1,7 @@
 import { uidOf } from '../../src/records/uids.ts';
 import type { Reader, StoredDocument } from '../firestore/model.ts';
 import { hasBlocked } from './blockedUsers.ts';
+import { userRecord } from './people.ts';
 
 export interface Caller {
   readonly uid: string;
@@ -51,12 +52,12 @@ export class Viewer {
   }
 
   #isPrivate(author: string): boolean {
-    return this.get(`users/${author}`)?.fields.privateProfile === true;
+    return userRecord(this, author)?.privateProfile === true;
   }
 
   /** Only the list counts, since that is what the author sees. Anybody can write a `follows` record. */
   #follows(author: string): boolean {
-    const followers = this.get(`users/${author}`)?.fields.followers;
+    const followers = userRecord(this, author)?.followers;
     return Array.isArray(followers) && followers.some((follower) => uidOf(follower) === this.uid);
   }
 }

@@ -1,7 +1,7 @@
 import { ownerOf } from '../../src/records/author.ts';
 import { shownName } from '../../src/records/names.ts';
-import { isRecordId } from '../../src/records/recordId.ts';
 import { isPermanentlyVerified } from '../../src/records/verification.ts';
+import { userRecord } from '../access/people.ts';
 import type { Fields, Reader, StoredDocument, Value } from '../firestore/model.ts';
 import { kindOf } from '../firestore/paths.ts';
 
@@ -9,8 +9,7 @@ import { kindOf } from '../firestore/paths.ts';
 export function currentByline({ path, fields }: StoredDocument, reader: Reader): Fields {
   const names = bylineFields(path);
   if (!names) return {};
-  const uid = ownerOf(fields);
-  const author = (isRecordId(uid) && reader.get(`users/${uid}`)?.fields) || {};
+  const author = userRecord(reader, ownerOf(fields)) ?? {};
   return {
     [names.name]: shownName(author.username) || shownName(author.display_name) || 'Usuario',
     [names.picture]: firstText(author.photo_url, author.photoURL),

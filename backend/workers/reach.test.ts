@@ -89,6 +89,7 @@ test.each<[string, Fields, told: number]>([
   ['for followers, as one of them', { ...by('ana'), visibility: 'followers' }, 1],
   ['for nobody whom the app knows', { visibility: 'friends' }, 0],
   ['that was withdrawn', { status: 'deleted' }, 0],
+  ['for followers of nobody', { userRef: null, visibility: 'followers' }, 0],
 ])('Cleo hears of a comment below a post %s', (_, post, told) => {
   put({
     'users/ana': { followers: ['cleo'] },

@@ -6,6 +6,7 @@ import { NAMES } from '../../src/records/readers.ts';
 import { normalizeSearchText, searchWords } from '../../src/records/searchText.ts';
 import { VIDEO } from '../../src/records/video.ts';
 import { SHOWN_TEXTS, SHOWN_WORDS } from '../access/fieldRoles.ts';
+import { userRecord } from '../access/people.ts';
 import { merge } from '../firestore/commonWrites.ts';
 import type { Fields, Reader, StoredDocument, Value, Write } from '../firestore/model.ts';
 import { collectionOf } from '../firestore/paths.ts';
@@ -88,6 +89,6 @@ function ownTexts({ path, fields }: StoredDocument): string[] {
 }
 
 function namesOfAuthor({ fields }: StoredDocument, reader: Reader): string[] {
-  const author = reader.get(`users/${ownerOf(fields)}`)?.fields;
+  const author = userRecord(reader, ownerOf(fields));
   return [firstFilled(author, NAMES.person), firstFilled(author, ['username'])];
 }

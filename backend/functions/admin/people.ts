@@ -1,6 +1,6 @@
 import { firstFilled } from '../../../src/records/fields.ts';
 import { NAMES, nameOf } from '../../../src/records/readers.ts';
-import { isRecordId } from '../../../src/records/recordId.ts';
+import { userRecord } from '../../access/people.ts';
 import type { Account } from '../../auth/accounts.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { recordId } from '../../http/fields.ts';
@@ -14,7 +14,7 @@ export function namedAccount({ project }: Context, data: JsonObject): Account {
 
 /** How a user appears in an entry. An account may have no profile yet. */
 export function personOf({ project }: Context, uid: string) {
-  const user = isRecordId(uid) ? project.store.get(`users/${uid}`)?.fields : undefined;
+  const user = userRecord(project.store, uid);
   const { email = '', displayName } = project.accounts.get(uid) ?? {};
   const username = firstFilled(user, ['username']);
   return {
