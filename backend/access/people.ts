@@ -21,6 +21,12 @@ export function userRecord(reader: Reader, uid: unknown): Fields | undefined {
   return isRecordId(uid) ? reader.get(`users/${uid}`)?.fields : undefined;
 }
 
+/** Only the author's list counts, since that is what the author sees. Anybody can write a `follows` record. */
+export function isFollower(reader: Reader, uid: string, author: string): boolean {
+  const followers = userRecord(reader, author)?.followers;
+  return Array.isArray(followers) && followers.some((follower) => uidOf(follower) === uid);
+}
+
 export function participantsOf(chat: Fields): string[] {
   return uidsIn(chat.participants ?? chat.participantIds);
 }

@@ -1,7 +1,6 @@
-import { uidOf } from '../../src/records/uids.ts';
 import type { Reader, StoredDocument } from '../firestore/model.ts';
 import { hasBlocked } from './blockedUsers.ts';
-import { userRecord } from './people.ts';
+import { isFollower, userRecord } from './people.ts';
 
 export interface Caller {
   readonly uid: string;
@@ -46,18 +45,12 @@ export class Viewer {
   isShutOutBy(author: string): boolean {
     const known = this.#closed.get(author);
     if (known !== undefined) return known;
-    const closed = author !== '' && this.#isPrivate(author) && (!this.#follows(author) || this.isBlockedBy(author));
+    const closed = this.#isPrivate(author) && (!isFollower(this, this.uid, author) || this.isBlockedBy(author));
     this.#closed.set(author, closed);
     return closed;
   }
 
   #isPrivate(author: string): boolean {
     return userRecord(this, author)?.privateProfile === true;
-  }
-
-  /** Only the list counts, since that is what the author sees. Anybody can write a `follows` record. */
-  #follows(author: string): boolean {
-    const followers = userRecord(this, author)?.followers;
-    return Array.isArray(followers) && followers.some((follower) => uidOf(follower) === this.uid);
   }
 }

@@ -4,7 +4,7 @@ import { byNoticeType } from '../../src/records/notices.ts';
 import { uidOf } from '../../src/records/uids.ts';
 import { isWithdrawn } from '../../src/records/withdrawn.ts';
 import { isApproved } from '../access/content.ts';
-import { uidsIn, userRecord } from '../access/people.ts';
+import { isFollower } from '../access/people.ts';
 import { visibleTo } from '../access/table.ts';
 import { contentAbove } from '../access/threads.ts';
 import { merge } from '../firestore/commonWrites.ts';
@@ -55,8 +55,7 @@ function isShownTo(uid: string, { fields }: StoredDocument, reader: Reader): boo
   if (isWithdrawn(fields) || fields.status === 'deleted' || fields.status === 'inactive') return false;
   const author = ownerOf(fields);
   const audience = textOf(fields.visibility ?? 'public').toLowerCase();
-  const isFollower = () => uidsIn(userRecord(reader, author)?.followers).includes(uid);
-  return author === uid || audience === 'public' || (audience === 'followers' && isFollower());
+  return author === uid || audience === 'public' || (audience === 'followers' && isFollower(reader, uid, author));
 }
 
 /**

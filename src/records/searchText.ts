@@ -1,4 +1,5 @@
 import { textOf } from './fields.ts';
+import { withoutHalves } from './names.ts';
 
 /** Normalises a text for search: no accents, lower case, trimmed. */
 export function normalizeSearchText(value: unknown): string {
@@ -16,10 +17,7 @@ const MOST_LETTERS = 25_000;
 
 /** A text as a search field holds it: normalised, and only its beginning if it is very long. */
 export function searchPhrase(text: unknown): string {
-  // Without half of an emoji at the cut.
-  return normalizeSearchText(text)
-    .slice(0, LONGEST_PHRASE)
-    .replace(/[\uD800-\uDBFF]$/, '');
+  return withoutHalves(normalizeSearchText(text).slice(0, LONGEST_PHRASE));
 }
 
 /** Each text as a whole and word by word, without repeats. */

@@ -2,6 +2,7 @@ import { textOf } from '../../../src/records/fields.ts';
 import { NAMES, nameOf } from '../../../src/records/readers.ts';
 import { isBanned } from '../../access/bans.ts';
 import { hasBlocked } from '../../access/blockedUsers.ts';
+import { userRecord } from '../../access/people.ts';
 import { having } from '../../firestore/commonFilters.ts';
 import type { StoredDocument } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
@@ -76,6 +77,5 @@ function postOf(store: DocumentStore, post: StoredDocument) {
 }
 
 function memberName(store: DocumentStore, uid: unknown): string {
-  const user = store.get(`users/${textOf(uid)}`)?.fields;
-  return nameOf(user, NAMES.person) || 'Usuario';
+  return nameOf(userRecord(store, uid), NAMES.person) || 'Usuario';
 }

@@ -2,14 +2,13 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { withoutHalves } from '@/records/names';
 import { Tap } from '../controls/Tap';
 import { AppText, type AppTextProps } from './AppText';
 import { useFolding } from './useFolding';
 
 const LINE_HEIGHT = 21;
 const LINES = 15;
-/** The first half of an emoji, where the cut has gone through one. */
-const HALF_CHARACTER = /[\uD800-\uDBFF]$/;
 
 interface FoldedTextProps extends Pick<AppTextProps, 'variant' | 'selectable'> {
   text: string;
@@ -30,7 +29,7 @@ export function FoldedText({ text, letters, children, ...look }: FoldedTextProps
     <>
       <AppText key={drawing} {...look} {...folded} style={styles.text}>
         {children}
-        {isCut ? `${text.slice(0, letters).replace(HALF_CHARACTER, '')}...` : text}
+        {isCut ? `${withoutHalves(text.slice(0, letters))}...` : text}
       </AppText>
       {isLong && (
         <Tap label={uiText(caption)} aria-expanded={isExpanded} onPress={toggle} style={styles.toggle}>
