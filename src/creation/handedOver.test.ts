@@ -17,6 +17,7 @@ test('the first value of each parameter counts, and only if it makes sense', () 
     creation: 'c',
     isShort: true,
     isPrivate: false,
+    isFilmed: false,
     video: { address: clip, start: 0, end: 0, length: 9000 },
     cover: null,
   });
@@ -24,6 +25,7 @@ test('the first value of each parameter counts, and only if it makes sense', () 
     creation: '',
     isShort: false,
     isPrivate: false,
+    isFilmed: false,
     video: null,
     cover: 'https://a/b.jpg',
   });
