@@ -9,7 +9,8 @@ export default defineConfig({
   globalSetup: './e2e/support/buildApp.ts',
   fullyParallel: true,
   workers: process.env.CI ? 4 : 6,
-  timeout: 60_000,
+  // A journey takes seconds, but on a busy machine some have needed more than a minute.
+  timeout: 120_000,
   // A second try shows as "flaky": to be looked into, but no reason to hold a change back.
   retries: process.env.CI ? 1 : 0,
   expect: { timeout: 10_000 },

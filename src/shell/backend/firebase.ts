@@ -1,6 +1,7 @@
 import { getApp, getApps, initializeApp } from 'firebase/app';
 import { type Auth, connectAuthEmulator, getAuth, initializeAuth } from 'firebase/auth';
 import { connectFirestoreEmulator, type Firestore, getFirestore } from 'firebase/firestore';
+import { currentLanguage, subscribeToLanguage } from '@/i18n/instance';
 import { firebaseSettings, localBackendOrigin } from '@/platform/buildSettings';
 import { databaseHost } from './databaseHost';
 import { devicePersistence } from './devicePersistence';
@@ -17,6 +18,9 @@ export const db = getFirestore(firebaseApp);
 // A hot reload keeps the SDK's connections, and connecting them again would throw.
 if (!alreadyStarted) connectToLocalDatabase(db);
 
+nameLanguage();
+subscribeToLanguage(nameLanguage);
+
 /** Points a handle at the local backend, where there is one, by its library's `connect…Emulator`. */
 export function connectLocally<T>(handle: T, connect: (handle: T, host: string, port: number) => void): void {
   if (!localOrigin) return;
@@ -26,6 +30,12 @@ export function connectLocally<T>(handle: T, connect: (handle: T, host: string, 
 
 export function connectToLocalDatabase(database: Firestore): void {
   connectLocally(database, (handle, host, port) => connectFirestoreEmulator(handle, databaseHost(host), port));
+}
+
+/** Otherwise Firebase writes its mails, and shows the pages behind their links, to everybody in the project's one language. */
+function nameLanguage(): void {
+  const language = currentLanguage();
+  auth.languageCode = language === 'zh' ? 'zh-CN' : language;
 }
 
 function startAuth(): Auth {

@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest';
+import { switchLanguage } from '@/i18n/instance';
+import { auth } from '@/testing/localBackend';
+
+test('mails to verify an address or to reset a password come in the language that the app shows', async () => {
+  const named = [auth.languageCode];
+  for (const language of ['de', 'zh'] as const) {
+    await switchLanguage(language);
+    named.push(auth.languageCode);
+  }
+  expect(named).toEqual(['es', 'de', 'zh-CN']);
+});
