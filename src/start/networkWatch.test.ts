@@ -9,6 +9,8 @@ const UNKNOWN = { connected: true, reachable: null };
 
 const device = vi.hoisted(() => ({
   network: {} as NetworkState,
+  /** What a new check answers at once: the network, or on an iPhone that it doesn't know yet. */
+  newCheck: null as NetworkState | null,
   activity: 'active' as AppActivity,
   reportNetwork: (_: NetworkState) => {},
   reportActivity: (_: AppActivity) => {},
@@ -16,6 +18,7 @@ const device = vi.hoisted(() => ({
 
 vi.mock('@/platform/device/networkState', () => ({
   readNetworkState: async () => device.network,
+  checkNetworkAnew: async () => device.newCheck ?? device.network,
   onNetworkChange: (listener: typeof device.reportNetwork) => {
     device.reportNetwork = listener;
     return () => undefined;
@@ -35,7 +38,7 @@ let stop: () => void;
 beforeEach(async () => {
   vi.useFakeTimers();
   told.length = 0;
-  Object.assign(device, { network: ONLINE, activity: 'active' });
+  Object.assign(device, { network: ONLINE, newCheck: null, activity: 'active' });
   stop = watchNetwork({ onLoss: () => told.push('loss'), onReturn: () => told.push('return') });
   await vi.advanceTimersByTimeAsync(0);
 });
@@ -84,4 +87,14 @@ test('nothing is told while the app is not in front; coming back it looks anew',
   expect(told).toEqual(['loss']);
   await app('active');
   expect(told).toEqual(['loss', 'return']);
+});
+
+test('an iPhone’s first answer doesn’t count twice: a loss is told once a second check has failed too', async () => {
+  device.newCheck = UNKNOWN;
+  await network(OFFLINE, 5000);
+  await network(ONLINE, 0);
+  await network(OFFLINE, 5000);
+  expect(told).toEqual([]);
+  await network(OFFLINE, 0);
+  expect(told).toEqual(['loss']);
 });

@@ -1,5 +1,5 @@
 import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
-import { type NetworkState, onNetworkChange, readNetworkState } from '@/platform/device/networkState';
+import { checkNetworkAnew, type NetworkState, onNetworkChange, readNetworkState } from '@/platform/device/networkState';
 import { logFailure } from '@/platform/errorCode';
 
 export type NetworkStatus = 'online' | 'offline' | 'unknown';
@@ -24,20 +24,23 @@ export function watchNetwork({ onLoss, onReturn }: NetworkEvents): () => void {
   let lossTold = false;
   let turn = 0;
   let confirmation: ReturnType<typeof setTimeout> | undefined;
+  // The second check has begun: the next "offline" is its own answer.
+  let isConfirming = false;
 
   const inFront = () => !stopped && appActivity() === 'active';
 
   const dropConfirmation = () => {
     clearTimeout(confirmation);
     confirmation = undefined;
+    isConfirming = false;
   };
 
-  const ask = async (errorTag: string, take: (status: NetworkStatus) => void) => {
+  const ask = async (errorTag: string, read = readNetworkState) => {
     turn += 1;
     const asked = turn;
     try {
-      const status = getNetworkStatus(await readNetworkState());
-      if (asked === turn && inFront()) take(status);
+      const status = getNetworkStatus(await read());
+      if (asked === turn) take(status);
     } catch (error) {
       logFailure(errorTag, error);
     }
@@ -51,32 +54,31 @@ export function watchNetwork({ onLoss, onReturn }: NetworkEvents): () => void {
     onReturn();
   };
 
-  const confirmLoss = () => {
-    if (lossTold || confirmation !== undefined) return;
-    turn += 1;
-    confirmation = setTimeout(() => {
-      confirmation = undefined;
-      void ask('NETWORK CONFIRM', (status) => {
-        if (status === 'online') returned();
-        if (status !== 'offline' || lossTold) return;
-        lossTold = true;
-        onLoss();
-      });
+  const suspectLoss = () => {
+    if (lossTold) return;
+    if (isConfirming) {
+      lossTold = true;
+      onLoss();
+      return;
+    }
+    confirmation ??= setTimeout(() => {
+      isConfirming = true;
+      void ask('NETWORK CONFIRM', checkNetworkAnew);
     }, CONFIRM_AFTER);
   };
 
   const take = (status: NetworkStatus) => {
     if (!inFront()) return;
     if (status === 'online') returned();
-    if (status === 'offline') confirmLoss();
+    if (status === 'offline') suspectLoss();
   };
 
-  void ask('NETWORK INITIAL CHECK', take);
+  void ask('NETWORK INITIAL CHECK');
   const stopChanges = onNetworkChange((state) => take(getNetworkStatus(state)));
   const stopActivity = onAppActivity((activity) => {
     dropConfirmation();
     turn += 1;
-    if (activity === 'active') void ask('NETWORK FOREGROUND CHECK', take);
+    if (activity === 'active') void ask('NETWORK FOREGROUND CHECK');
   });
 
   return () => {

@@ -6,6 +6,7 @@ function current(): Native.NetworkState {
 }
 
 export const readNetworkState: typeof Native.readNetworkState = async () => current();
+export const checkNetworkAnew: typeof Native.checkNetworkAnew = async () => current();
 
 export const onNetworkChange: typeof Native.onNetworkChange = (listener) => {
   const report = () => listener(current());
