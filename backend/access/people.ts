@@ -21,7 +21,10 @@ export function userRecord(reader: Reader, uid: unknown): Fields | undefined {
   return isRecordId(uid) ? reader.get(`users/${uid}`)?.fields : undefined;
 }
 
-/** Only the author's list counts, since that is what the author sees. Anybody can write a `follows` record. */
+/**
+ * Only the author's list counts, since that is what the author sees. Anybody can write a `follows` record. The app's
+ * `audience.ts` takes such a record too: it only chooses among content that every signed-in user may read.
+ */
 export function isFollower(reader: Reader, uid: string, author: string): boolean {
   const followers = userRecord(reader, author)?.followers;
   return Array.isArray(followers) && followers.some((follower) => uidOf(follower) === uid);

@@ -1,6 +1,6 @@
 import { doc, serverTimestamp, writeBatch } from 'firebase/firestore';
 import type { MessageFields } from '@/records/chats';
-import type { FieldsIn } from '@/records/kinds';
+import type { WrittenIn } from '@/records/kinds';
 import { readOnServer } from '@/services/data/readOnServer';
 import { unlessDone } from '@/services/data/unlessDone';
 import { userCache } from '@/services/session';
@@ -14,7 +14,7 @@ export interface Outgoing {
   /** The message's fields beside its text and time. */
   author: MessageFields;
   /** What the conversation's own record notes of its newest message. */
-  summary: FieldsIn<'chats'> | FieldsIn<'chatsupport'>;
+  summary: WrittenIn<'chats'> | WrittenIn<'chatsupport'>;
 }
 
 /** By conversation: the last message, while it isn't known whether it has arrived. */

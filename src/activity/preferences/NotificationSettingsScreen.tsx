@@ -9,16 +9,17 @@ import { loadedValue } from '@/state/load';
 import { DeviceBlock } from './DeviceBlock';
 import { useNotificationSettings } from './useNotificationSettings';
 
-const SWITCHES: readonly { key: keyof NotificationSettings; icon: IconName; title: string }[] = [
-  { key: 'push', icon: 'notifications-outline', title: 'Avisos en el dispositivo' },
-  { key: 'videos', icon: 'play-circle-outline', title: 'Videos de quienes sigo' },
-  { key: 'follows', icon: 'person-add-outline', title: 'Nuevos seguidores' },
-  { key: 'messages', icon: 'chatbubbles-outline', title: 'Mensajes nuevos' },
-  { key: 'activity', icon: 'heart-outline', title: 'Me gusta, comentarios y menciones' },
-  { key: 'discovery', icon: 'sparkles-outline', title: 'Novedades semanales de Korvex' },
-  { key: 'previewMessages', icon: 'eye-outline', title: 'Mostrar mensajes en la pantalla bloqueada' },
-  { key: 'sound', icon: 'volume-high-outline', title: 'Sonido de las notificaciones' },
-];
+const SWITCHES: Readonly<Record<keyof NotificationSettings, { icon: IconName; title: string }>> = {
+  push: { icon: 'notifications-outline', title: 'Avisos en el dispositivo' },
+  videos: { icon: 'play-circle-outline', title: 'Videos de quienes sigo' },
+  follows: { icon: 'person-add-outline', title: 'Nuevos seguidores' },
+  messages: { icon: 'chatbubbles-outline', title: 'Mensajes nuevos' },
+  activity: { icon: 'heart-outline', title: 'Me gusta, comentarios y menciones' },
+  discovery: { icon: 'sparkles-outline', title: 'Novedades semanales de Korvex' },
+  previewMessages: { icon: 'eye-outline', title: 'Mostrar mensajes en la pantalla bloqueada' },
+  sound: { icon: 'volume-high-outline', title: 'Sonido de las notificaciones' },
+};
+const SETTINGS = Object.keys(SWITCHES) as (keyof NotificationSettings)[];
 
 export function NotificationSettingsScreen() {
   const { load, status, isBusy, save, enable } = useNotificationSettings();
@@ -29,10 +30,10 @@ export function NotificationSettingsScreen() {
       <WhenLoaded load={load}>
         {(settings) => (
           <View style={styles.switches}>
-            {SWITCHES.map(({ key, ...row }) => (
+            {SETTINGS.map((key) => (
               <SwitchRow
                 key={key}
-                {...row}
+                {...SWITCHES[key]}
                 value={settings[key]}
                 onChange={(value) => save(key, value)}
                 disabled={isBusy}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { MAX_VIDEO_BYTES } from '@/records/uploads';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
 import { FormScroll } from '@/shell/layout/FormScroll';
 import { Page } from '@/shell/layout/Page';
@@ -20,7 +21,8 @@ import { usePublishForm } from './usePublishForm';
 import { usePublishing } from './usePublishing';
 import { VideoSign } from './VideoSign';
 
-const REFUSED = 'Elige un video MP4, MOV o WebM de hasta 256 MB.';
+const REFUSED = 'Elige un video MP4, MOV o WebM de hasta {{value0}} MB.';
+const MEGABYTE = 1024 * 1024;
 // Not every device plays every video that can be published.
 const UNPLAYABLE = 'No podemos reproducirlo aquí. Comprueba que el archivo esté bien.';
 
@@ -32,7 +34,9 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
   const { publish, progress, isBusy, isVideoRefused } = usePublishing(form, finishedCover, clear);
   const [isPreviewOpen, setPreviewOpen] = useState(false);
   const { isShort, video } = form;
-  const problem = isVideoRefused ? REFUSED : (lengthProblem(form) ?? (video?.unplayable ? UNPLAYABLE : undefined));
+  const problem = isVideoRefused
+    ? uiText(REFUSED, { value0: MAX_VIDEO_BYTES / MEGABYTE })
+    : (lengthProblem(form) ?? (video?.unplayable ? UNPLAYABLE : undefined));
 
   return (
     <Page

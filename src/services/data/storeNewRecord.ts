@@ -1,5 +1,5 @@
 import { doc, type Transaction } from 'firebase/firestore';
-import type { FieldsIn } from '@/records/kinds';
+import type { WrittenIn } from '@/records/kinds';
 import { readOnServer } from './readOnServer';
 import { recordsIn, type TopLevel } from './records';
 import { unlessDone } from './unlessDone';
@@ -8,7 +8,7 @@ import { writeNow } from './writeNow';
 /** Adds a record, together with whatever `also` writes, and resolves with its id. Offline it fails. */
 export async function storeNewRecord<Name extends TopLevel>(
   collection: Name,
-  fields: FieldsIn<Name>,
+  fields: WrittenIn<Name>,
   also?: (transaction: Transaction) => void,
 ): Promise<string> {
   const record = doc(recordsIn(collection));

@@ -25,7 +25,8 @@ export function isForFollowers({ visibility }: ContentItem): boolean {
 
 /**
  * Of these authors, those whose followers-only content the user may see, including the user.
- * A follow may be stored as a record or only as an entry in the author's list, so both are read.
+ * A follow may be stored as a record or only as an entry in the author's list, so both are read. The backend's `isFollower`
+ * trusts the list alone, because it guards private accounts.
  */
 async function authorsOpenToUser(owners: readonly string[]): Promise<ReadonlySet<string>> {
   const uid = auth.currentUser?.uid;
