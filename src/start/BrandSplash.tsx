@@ -1,9 +1,9 @@
-import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { Animated, Easing, type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Path } from 'react-native-svg';
 import { readReduceMotion } from '@/platform/device/reduceMotion';
+import { LightStatusBar } from '@/platform/window/LightStatusBar';
 import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import { BRAND_CHEVRON_PATH } from '@/shell/brand/brandData';
 import { KorvexLogo } from '@/shell/brand/KorvexLogo';
@@ -37,7 +37,7 @@ export function BrandSplash({ onLayout, onAnimationComplete }: Props) {
 
   return (
     <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]} onLayout={onLayout}>
-      <StatusBar style="light" />
+      <LightStatusBar />
       <View style={[size, styles.untouchable]}>
         <KorvexLogo variant="mark" size={width} hideChevron />
         <Animated.View

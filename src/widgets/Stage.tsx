@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
-import { StatusBar } from 'expo-status-bar';
 import { type ReactNode, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { LightStatusBar } from '@/platform/window/LightStatusBar';
 import { useOwnPlayer } from '@/playback/VideoProvider';
 import { darkTheme, STAGE } from '@/shell/theme/palettes';
 import { ThemeContext, type ThemeState, useTheme } from '@/shell/theme/useTheme';
@@ -22,7 +22,7 @@ export function Stage({ children }: { children: ReactNode }) {
 
   return (
     <ThemeContext value={theme}>
-      {isFocused && <StatusBar style="light" />}
+      {isFocused && <LightStatusBar />}
       <View style={styles.stage}>{children}</View>
     </ThemeContext>
   );

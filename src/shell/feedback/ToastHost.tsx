@@ -1,4 +1,5 @@
-import { useId, useLayoutEffect } from 'react';
+import { Fragment, useId, useLayoutEffect } from 'react';
+import { isScreenReaderOn } from '@/platform/device/screenReader';
 import { WindowOverlay } from '@/platform/window/WindowOverlay';
 import { Store, useStore } from '@/state/Store';
 import { shownToast } from './toast';
@@ -18,10 +19,12 @@ export function ToastHost() {
   }, [host]);
   const isOnTop = useStore(hosts).at(-1) === host;
   const toast = useStore(shownToast);
+  // A new layer pulls an iPhone's screen reader away from where it was.
+  const Layer = useStore(isScreenReaderOn) ? Fragment : WindowOverlay;
   if (!toast || !isOnTop) return null;
   return (
-    <WindowOverlay key={toast.id}>
+    <Layer key={toast.id}>
       <VeskToast visible message={toast.message} type={toast.type} onHide={hide} />
-    </WindowOverlay>
+    </Layer>
   );
 }

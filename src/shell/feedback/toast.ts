@@ -1,6 +1,7 @@
 import { type FailureTexts, failureText } from '@/i18n/failureText';
-import type { Wording } from '@/i18n/uiText';
+import { uiText, type Wording } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
+import { announce } from '@/platform/window/announce';
 import { Store } from '@/state/Store';
 
 export type ToastType = 'success' | 'error' | 'info';
@@ -19,6 +20,8 @@ let lastId = 0;
 export function showToast(message: Wording, type: ToastType = 'success'): void {
   lastId += 1;
   shownToast.set({ id: lastId, message, type });
+  // Not where it is drawn: a window that opens or closes draws it anew.
+  announce(uiText(message));
 }
 
 /** Logs a failure under the tag and tells the user. `failureText` tells how the text is chosen. */

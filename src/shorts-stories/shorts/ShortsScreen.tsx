@@ -1,10 +1,10 @@
 import { useFocusEffect, useIsFocused } from 'expo-router';
-import { StatusBar } from 'expo-status-bar';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useAppActive } from '@/platform/device/appLifecycle';
+import { LightStatusBar } from '@/platform/window/LightStatusBar';
 import { switchToClipAudio } from '@/playback/audioSession';
 import { useOwnPlayer } from '@/playback/VideoProvider';
 import { RowBoundary } from '@/shell/lists/RowBoundary';
@@ -65,7 +65,7 @@ export function ShortsScreen({ requestedId }: { requestedId: string }) {
 
   return (
     <View style={styles.screen}>
-      {isFocused && <StatusBar style="light" />}
+      {isFocused && <LightStatusBar />}
       {/* A page that lies under another one measures 0 in a browser. */}
       <View style={styles.stage} onLayout={({ nativeEvent: { layout } }) => layout.height && setHeight(layout.height)}>
         {current ? (

@@ -1,7 +1,7 @@
-import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LightStatusBar } from '@/platform/window/LightStatusBar';
 import { PlayerDragSurface } from '@/playback/PlayerDragSurface';
 import { STAGE } from '@/shell/theme/palettes';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -36,7 +36,6 @@ interface DetailLayoutProps {
 /** A player above its content. The page beneath shows through while the player is pulled down. */
 export function DetailLayout(props: DetailLayoutProps) {
   const { id, geometry, drag, canDrag, staysOpaque, player, sideList, cover, onClose, children } = props;
-  const { isDark } = useTheme();
   const colors = usePageColors();
   const { top, bottom } = useSafeAreaInsets();
   const motion = frameMotion(drag.progress, geometry);
@@ -45,7 +44,7 @@ export function DetailLayout(props: DetailLayoutProps) {
   const panel = { ...column, height: frame.height + toolbarHeight };
   return (
     <View style={styles.fill}>
-      <StatusBar style={cover || isDark ? 'light' : 'dark'} />
+      {cover && <LightStatusBar />}
       <Animated.View style={[StyleSheet.absoluteFill, colors, motion.background]} />
       <View style={[styles.fill, { paddingTop: top }]}>
         <Animated.View style={[styles.panel, panel, motion.panel, staysOpaque && styles.opaque]}>

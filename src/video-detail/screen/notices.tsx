@@ -12,8 +12,8 @@ interface PageProps {
   style: StyleProp<ViewStyle>;
 }
 
-function Words({ text }: { text: string }) {
-  return <AppText phrase={text} variant="callout" color="secondaryText" centered />;
+function Words({ text, role }: { text: string; role?: 'alert' }) {
+  return <AppText phrase={text} role={role} variant="callout" color="secondaryText" centered />;
 }
 
 export function VideoLoading({ style, text = 'Cargando video...' }: PageProps & { text?: string }) {
@@ -69,8 +69,8 @@ export function RestoringVideo({ onRetry }: { onRetry?: () => unknown }): ReactN
 export function MoveFailedNotice({ onBack }: { onBack: () => void }) {
   const { theme } = useTheme();
   return (
-    <View role="alert" style={[styles.panel, styles.notice, { backgroundColor: theme.field }]}>
-      <Words text="No se pudo cargar el video" />
+    <View style={[styles.panel, styles.notice, { backgroundColor: theme.field }]}>
+      <Words role="alert" text="No se pudo cargar el video" />
       <TextLink title="Volver" onPress={onBack} />
     </View>
   );
