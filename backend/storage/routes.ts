@@ -25,10 +25,11 @@ export function storageRoutes(projects: Projects): Route[] {
       async handle(exchange) {
         const { project, object } = find(projects, exchange);
         const query = exchange.url.searchParams;
-        const isOpen =
-          project.objects.opens(object, query.get('token')) || mayRead(callerOf(project, exchange), object);
-        if (!isOpen) throw denied();
-        if (query.get('alt') === 'media') await sendObject(exchange, object);
+        const wantsBytes = query.get('alt') === 'media';
+        // The metadata hold a new token, with which an address that expires soon would renew itself.
+        const isOpen = wantsBytes && project.objects.opens(object, query.get('token'));
+        if (!isOpen && !mayRead(callerOf(project, exchange), object)) throw denied();
+        if (wantsBytes) await sendObject(exchange, object);
         else sendJson(exchange.response, 200, metadataOf(project, object));
       },
     },

@@ -149,7 +149,8 @@ export const mediaLibrary = {
   requestPermissionsAsync: grant,
 };
 
-const JPEG = new Uint8Array([0xff, 0xd8, 0xff, 0xd9]);
+/** As far as its size, 16 by 9 points. */
+const JPEG = new Uint8Array([0xff, 0xd8, 0xff, 0xc0, 0, 17, 8, 0, 9, 0, 16]);
 
 /** Whatever is done to a picture, the same small one comes out. */
 const image = {

@@ -1,8 +1,6 @@
+import { MOST_POINTS } from '../../storage/picturePoints.ts';
 import { failure } from './failures.ts';
 import { runGuarded } from './guarded.ts';
-
-/** A little more than 8K. A tiny file can claim a picture that would fill the memory. */
-const MOST_PIXELS = 40_000_000;
 
 /** An option with its value, or a file. */
 export type Argument = string | readonly (string | number)[];
@@ -20,7 +18,7 @@ export async function ffmpeg(args: readonly Argument[], signal?: AbortSignal): P
  * without the list of formats, a playlist that poses as a video would make it read other files.
  */
 export function uploadInput(file: string): Argument {
-  return ['-protocol_whitelist', 'file', '-format_whitelist', 'mov,matroska', '-max_pixels', MOST_PIXELS, '-i', file];
+  return ['-protocol_whitelist', 'file', '-format_whitelist', 'mov,matroska', '-max_pixels', MOST_POINTS, '-i', file];
 }
 
 /** Milliseconds as ffmpeg takes a time. */

@@ -2,12 +2,12 @@ import { signInWithEmailAndPassword, signOut } from 'firebase/auth';
 import { describe, expect, test, vi } from 'vitest';
 import type { LocalMedia } from '@/platform/media/localMedia';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
+import { PNG } from '../../../backend/testing/mediaBytes';
 import { type ProfileDraft, problemOf, saveFailure } from './profileProblem';
 import { saveProfile } from './saveProfile';
 import { normalizedUsername, usernameFromName, usernameSuggestions } from './username';
 
 const PICTURE = 'file:///picked.png';
-const PNG = Uint8Array.from('\x89PNG\r\n\x1a\n and some more bytes', (sign) => sign.charCodeAt(0));
 const { accounts, faults } = backend.project;
 
 vi.mock('@/platform/media/localMedia', () => ({

@@ -3,6 +3,7 @@ import { normalizeSearchText } from '@/records/searchText';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { Reference, Timestamp } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
+import { JPEG } from '../../../backend/testing/mediaBytes';
 import { readOwnVideo, saveVideoDetails } from '../edit-video/videoDetails';
 import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
@@ -12,7 +13,7 @@ const bytes = (text: string) => Uint8Array.from(text, (sign) => sign.charCodeAt(
 const FILES: Record<string, { type: string; content: Uint8Array<ArrayBuffer> }> = {
   'file:///clip.mp4': { type: 'video/mp4', content: bytes('\0\0\0\x18ftypmp42 and some more bytes') },
   'file:///clip.mkv': { type: 'video/x-matroska', content: bytes('a film') },
-  'file:///cover.jpg': { type: 'image/jpeg', content: bytes('\xff\xd8\xff\xe0 and a picture') },
+  'file:///cover.jpg': { type: 'image/jpeg', content: JPEG },
 };
 
 /** The next transfer breaks off on its way. */

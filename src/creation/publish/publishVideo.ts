@@ -10,7 +10,6 @@ import { firstGap, type Gap, type PublishForm } from './publishForm';
 import { arrivedCover, arrivedVideo, awaitedVideo, describedFields } from './videoRecord';
 
 const NEW_RECORD = { compressedVideo: null, views: 0, likes: 0, shareCount: 0, reportCount: 0 };
-const BAD_REQUEST = 400;
 
 export type PublishStep = 'preparing' | 'video' | 'cover';
 
@@ -46,16 +45,11 @@ export async function publishVideo(
     logFailure('PUBLISH VIDEO', error);
     if (publication.uploads.has(video.address)) return 'not-confirmed';
     await markFailed(publication);
-    return isRefusal(error) ? 'not-accepted' : 'not-uploaded';
+    return errorCode(error) === 'invalid-media' ? 'not-accepted' : 'not-uploaded';
   }
   if (cover && !publication.uploads.has(cover)) await addCover(cover, publication, uid, onStep);
   void updateMissionProgress('uploadVideo');
   return 'published';
-}
-
-/** Either its kind or size is told beforehand, or its bytes turn out to be no video. */
-function isRefusal(error: unknown): boolean {
-  return errorCode(error) === 'invalid-media' || (error instanceof Error && error.cause === BAD_REQUEST);
 }
 
 async function publishRecord(

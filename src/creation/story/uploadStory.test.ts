@@ -1,9 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { MAX_IMAGE_BYTES } from '@/records/uploads';
 import { backend, enter, put, stored } from '@/testing/localBackend';
+import { JPEG } from '../../../backend/testing/mediaBytes';
 import { uploadStory } from './uploadStory';
-
-const JPEG = Uint8Array.from('\xff\xd8\xff\xe0 and a picture', (sign) => sign.charCodeAt(0));
 
 vi.mock('@/platform/media/mediaPicker', () => ({ scaledPhoto: async () => 'file:///scaled.jpg' }));
 vi.mock('@/platform/media/localMedia', () => ({

@@ -3,11 +3,11 @@ import { ref } from 'firebase/storage';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { LocalMedia } from '@/platform/media/localMedia';
 import { auth, backend, db, enter, put, storage } from '@/testing/localBackend';
+import { PNG } from '../../../backend/testing/mediaBytes';
 import { waitForProfileMedia } from './profileMedia';
 import { deleteModeratedObject, getModeratedUploadURI, uploadModeratedBytes, uploadQuarantinedMedia } from './uploads';
 
 const { calls, faults, objects } = backend.project;
-const PNG = Uint8Array.from('\x89PNG\r\n\x1a\n and some more bytes', (sign) => sign.charCodeAt(0));
 const MP4 = Uint8Array.from('\0\0\0\x18ftypmp42 and some more bytes', (sign) => sign.charCodeAt(0));
 
 function media(bytes: Uint8Array<ArrayBuffer>, type = '', size = bytes.length): LocalMedia {
@@ -67,6 +67,7 @@ describe('an upload', () => {
   test('fails when its bytes are refused, and when nobody is signed in', async () => {
     faults.order('storage/upload', { status: 'UNAVAILABLE' });
     await expect(uploadQuarantinedMedia(media(PNG))).rejects.toThrow('media-upload-failed');
+    await expect(uploadQuarantinedMedia(media(MP4, 'image/png'))).rejects.toThrow('invalid-media');
     await auth.signOut();
     await expect(uploadQuarantinedMedia(media(PNG))).rejects.toThrow('unauthenticated');
   });

@@ -1,11 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { auth, backend, enter, put, stored } from '@/testing/localBackend';
 import { Reference, Timestamp } from '../../../backend/firestore/model';
+import { PNG } from '../../../backend/testing/mediaBytes';
 import { createPost } from './createPost';
 import { deletePost, updatePost } from './editPost';
 import { getPostById } from './readPosts';
-
-const PNG = Uint8Array.from('\x89PNG\r\n\x1a\n and more', (sign) => sign.charCodeAt(0));
 
 vi.mock('@/platform/media/localMedia', () => ({
   openLocalMedia: async () => ({

@@ -1,0 +1,85 @@
+/** A little more than 8K. A tiny file can claim a picture that would fill the memory of whoever looks at it. */
+export const MOST_POINTS = 40_000_000;
+
+/**
+ * Width times height of a picture, as its file tells them. For a moving one, the points of its largest frame. Undefined
+ * where a browser wouldn't find a size either.
+ */
+export function pointsIn(file: Buffer, contentType: string): number | undefined {
+  try {
+    return READERS.get(contentType)?.(file) || undefined;
+  } catch (error) {
+    // The file ends too early.
+    if (error instanceof RangeError) return undefined;
+    throw error;
+  }
+}
+
+const READERS: ReadonlyMap<string, (file: Buffer) => number | undefined> = new Map([
+  ['image/png', pngPoints],
+  ['image/jpeg', jpegPoints],
+  ['image/gif', gifPoints],
+  ['image/webp', webpPoints],
+]);
+
+function pngPoints(file: Buffer): number | undefined {
+  return file.toString('latin1', 12, 16) === 'IHDR' ? file.readUInt32BE(16) * file.readUInt32BE(20) : undefined;
+}
+
+/** A JPEG's frame header has one of the markers C0 to CF, except for these. */
+const TABLES = [0xc4, 0xc8, 0xcc];
+
+/** Its frame header comes after any number of other segments. Those may hold a preview with a header of its own. */
+function jpegPoints(file: Buffer): number | undefined {
+  for (let place = 2; ; ) {
+    // Decoders ignore what stands between two segments.
+    while (file.readUInt8(place) !== 0xff) place += 1;
+    while (file.readUInt8(place) === 0xff) place += 1;
+    const marker = file.readUInt8(place);
+    place += 1;
+    const isFrame = marker >= 0xc0 && marker <= 0xcf && !TABLES.includes(marker);
+    if (isFrame) return file.readUInt16BE(place + 3) * file.readUInt16BE(place + 5);
+    const endsHeaders = marker === 0xd9 || marker === 0xda;
+    if (endsHeaders) return undefined;
+    const isWithoutContent = marker <= 0x01 || (marker >= 0xd0 && marker <= 0xd7);
+    if (!isWithoutContent) place += Math.max(2, file.readUInt16BE(place));
+  }
+}
+
+/** Frames may reach beyond the size at the file's beginning: browsers then enlarge the picture. */
+function gifPoints(file: Buffer): number {
+  let most = file.readUInt16LE(6) * file.readUInt16LE(8);
+  let place = 13 + colorTableLength(file[10]);
+  for (;;) {
+    const isFrame = file[place] === 0x2c;
+    const isExtension = file[place] === 0x21;
+    if (!isFrame && !isExtension) return most;
+    if (isFrame) {
+      // The distance from the left or top edge, then the frame's own width or height.
+      const reach = (offset: number) => file.readUInt16LE(place + offset) + file.readUInt16LE(place + offset + 4);
+      most = Math.max(most, reach(1) * reach(3));
+      place += 9 + colorTableLength(file[place + 9]);
+    }
+    place += 2;
+    // Blocks of data, each after its length. The last one is empty.
+    for (let length = file[place]; length; length = file[place]) place += 1 + length;
+    place += 1;
+  }
+}
+
+function colorTableLength(flags = 0): number {
+  return flags & 0x80 ? 3 * 2 ** ((flags & 0x07) + 1) : 0;
+}
+
+function webpPoints(file: Buffer): number | undefined {
+  switch (file.toString('latin1', 12, 16)) {
+    case 'VP8 ':
+      return (file.readUInt16LE(26) & 0x3fff) * (file.readUInt16LE(28) & 0x3fff);
+    case 'VP8L': {
+      const sides = file.readUInt32LE(21);
+      return ((sides & 0x3fff) + 1) * (((sides >>> 14) & 0x3fff) + 1);
+    }
+    case 'VP8X':
+      return (file.readUIntLE(24, 3) + 1) * (file.readUIntLE(27, 3) + 1);
+  }
+}
