@@ -1,7 +1,7 @@
 import { ownerOf } from '../../src/records/author.ts';
 import { Reference } from '../firestore/model.ts';
 import type { FieldName } from '../serverRecords.ts';
-import { answeredBy } from './answers.ts';
+import { threadAbove } from './answers.ts';
 import { likesDespiteBlock } from './blocks.ts';
 import { isApproved, isAuthor, isWithheldFrom, keepsReview, readsContent, startsFresh } from './content.ts';
 import { countsComments, entryAndCount, type Moves, mayMove, withComments, withMark } from './counters.ts';
@@ -47,10 +47,11 @@ function create(...copied: FieldName[]): Rule<Edit> {
     const parentPath = parentOf(path, after);
     const parent = parentPath === undefined ? undefined : viewer.get(parentPath);
     const content = contentAbove(viewer, path, after);
-    if (!parent || !content || !startsFresh(edit, copied)) return false;
+    const thread = threadAbove(viewer, path, after);
+    if (!parent || !content || !thread || !startsFresh(edit, copied)) return false;
     const readsParent = parent === content ? readsContent : readsComment;
     const counter = counterOf(path);
-    const authors = new Set([parent, content, ...answeredBy(viewer, path, after)].map(({ fields }) => ownerOf(fields)));
+    const authors = new Set([parent, content, ...thread].map(({ fields }) => ownerOf(fields)));
     return (
       readsParent({ viewer, ...parent }) &&
       ![...authors].some((uid) => viewer.isBlockedBy(uid)) &&

@@ -27,7 +27,18 @@ export function userRecord(reader: Reader, uid: unknown): Fields | undefined {
  */
 export function isFollower(reader: Reader, uid: string, author: string): boolean {
   const followers = userRecord(reader, author)?.followers;
-  return Array.isArray(followers) && followers.some((follower) => uidOf(follower) === uid);
+  return Array.isArray(followers) && asSet(followers).has(uid);
+}
+
+const uidSets = new WeakMap<readonly Value[], ReadonlySet<string>>();
+
+/** The uids in a stored list. Made once for each list, which never changes: a new video asks about every fan. */
+function asSet(list: readonly Value[]): ReadonlySet<string> {
+  const known = uidSets.get(list);
+  if (known) return known;
+  const uids = new Set(list.map(uidOf));
+  uidSets.set(list, uids);
+  return uids;
 }
 
 export function participantsOf(chat: Fields): string[] {

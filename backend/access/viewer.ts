@@ -19,6 +19,7 @@ export class Viewer {
   readonly #reader: Reader;
   readonly #mayShow: MayShow;
   readonly #documents = new Map<string, StoredDocument | undefined>();
+  readonly #blocks = new Map<string, boolean>();
   readonly #closed = new Map<string, boolean>();
 
   constructor(caller: Caller, reader: Reader, mayShow: MayShow = () => false) {
@@ -38,7 +39,11 @@ export class Viewer {
   }
 
   isBlockedBy(uid: string): boolean {
-    return hasBlocked(this, uid, this.uid);
+    const known = this.#blocks.get(uid);
+    if (known !== undefined) return known;
+    const blocks = hasBlocked(this, uid, this.uid);
+    this.#blocks.set(uid, blocks);
+    return blocks;
   }
 
   /** Whether this author's account is private and the viewer is no follower. A blocked user doesn't count as one. */

@@ -1,3 +1,4 @@
+import { withoutPiledAccents } from '../../src/records/accents.ts';
 import { deleteAccount } from '../deletion/deleteAccount.ts';
 import type { JsonObject } from '../http/exchange.ts';
 import type { Project } from '../project.ts';
@@ -162,5 +163,5 @@ function textOf(body: JsonObject, name: string, otherwise: AuthCode): string {
 /** A field that is left out stays as it is; null and the empty text clear it. */
 function changedText(wanted: unknown, before: string | null): string | null {
   if (wanted === undefined) return before;
-  return typeof wanted === 'string' && wanted !== '' ? wanted : null;
+  return typeof wanted === 'string' && wanted !== '' ? withoutPiledAccents(wanted) : null;
 }

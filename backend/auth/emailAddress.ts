@@ -1,3 +1,4 @@
+import { hasPiledAccents } from '../../src/records/accents.ts';
 import { AuthRefusal } from './refusal.ts';
 
 /** Addresses are stored and compared in this form. */
@@ -12,6 +13,7 @@ export function mailboxOf(email: string): string {
 
 export function validEmail(email: string): string {
   const address = normalEmail(email);
-  if (address.length > 254 || !/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address)) throw new AuthRefusal('INVALID_EMAIL');
+  const isSound = address.length <= 254 && !hasPiledAccents(address) && /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address);
+  if (!isSound) throw new AuthRefusal('INVALID_EMAIL');
   return address;
 }

@@ -1,5 +1,5 @@
 import { Refusal } from '../errors.ts';
-import type { Value, ValueMap, Write } from '../firestore/model.ts';
+import type { Reader, Value, ValueMap, Write } from '../firestore/model.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 import { isMap } from '../firestore/values.ts';
 import { allCurated, curated } from './curation.ts';
@@ -66,8 +66,9 @@ export function feedPage(store: DocumentStore, { category, source, search, curso
   };
 }
 
-export function contentItem(store: DocumentStore, id: string): ValueMap {
-  const item = curated(store, store.get(`${ITEMS}/${encodeURIComponent(id)}`)?.fields.item);
+/** Refuses an id that the API doesn't serve. */
+export function contentItem(reader: Reader, id: string): ValueMap {
+  const item = curated(reader, reader.get(`${ITEMS}/${encodeURIComponent(id)}`)?.fields.item);
   if (!item) throw new Refusal('NOT_FOUND', 'This content is not available any more.');
   return item;
 }

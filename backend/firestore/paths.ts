@@ -20,8 +20,13 @@ export function kindOf(documentPath: string): string {
     .join('/');
 }
 
+/** A stored text that should be the path of a document. Undefined if it is none: looking it up would throw. */
+export function asDocumentPath(value: unknown): string | undefined {
+  return typeof value === 'string' && isDocumentPath(value) ? value : undefined;
+}
+
 export function checkDocumentPath(path: string): void {
-  if (!isPath(path) || path.split('/').length % 2 !== 0) {
+  if (!isDocumentPath(path)) {
     throw new Refusal('INVALID_ARGUMENT', `"${path}" is not the path of a document.`);
   }
 }
@@ -35,6 +40,10 @@ export function checkCollectionPath(path: string): void {
 /** Names between double underscores belong to the service; that also keeps "__proto__" out of every record. */
 export function isReserved(name: string): boolean {
   return name.startsWith('__') && name.endsWith('__') && name.length >= 4;
+}
+
+function isDocumentPath(path: string): boolean {
+  return isPath(path) && path.split('/').length % 2 === 0;
 }
 
 function isPath(path: string): boolean {

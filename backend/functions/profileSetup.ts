@@ -1,3 +1,4 @@
+import { hasPiledAccents } from '../../src/records/accents.ts';
 import { tidyProfileName } from '../../src/records/names.ts';
 import { Refusal } from '../errors.ts';
 import { having } from '../firestore/commonFilters.ts';
@@ -90,7 +91,8 @@ function interests(profile: JsonObject): Value {
   const value = profile.interests;
   if (!isObject(value)) return texts(profile, 'interests', /^.{1,60}$/, 100);
   const counts = Object.entries(value).filter((entry): entry is [string, number] => typeof entry[1] === 'number');
-  if (counts.length !== Object.keys(value).length || counts.length > 100) throw invalid('interests');
+  const names = Object.keys(value);
+  if (counts.length !== names.length || counts.length > 100 || names.some(hasPiledAccents)) throw invalid('interests');
   return Object.fromEntries(counts);
 }
 

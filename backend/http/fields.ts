@@ -1,3 +1,4 @@
+import { hasPiledAccents } from '../../src/records/accents.ts';
 import { isRecordId } from '../../src/records/recordId.ts';
 import { Refusal } from '../errors.ts';
 import { isObject, type JsonObject } from './exchange.ts';
@@ -14,10 +15,13 @@ interface TextRule {
 
 export function text(data: JsonObject, name: string, rule: TextRule | RegExp): string {
   const value = data[name];
-  const fits = (entry: string) =>
-    rule instanceof RegExp ? rule.test(entry) : entry.length >= (rule.min ?? 0) && entry.length <= rule.max;
-  if (typeof value === 'string' && fits(value)) return value;
+  if (isText(value, rule)) return value;
   throw invalid(name);
+}
+
+function isText(value: unknown, rule: TextRule | RegExp): value is string {
+  if (typeof value !== 'string' || hasPiledAccents(value)) return false;
+  return rule instanceof RegExp ? rule.test(value) : value.length >= (rule.min ?? 0) && value.length <= rule.max;
 }
 
 /** An id that may stand in a document path. */
@@ -29,8 +33,7 @@ export function recordId(data: JsonObject, name: string): string {
 
 export function texts(data: JsonObject, name: string, pattern: RegExp, max: number): string[] {
   const value = data[name];
-  const fits = (entry: unknown) => typeof entry === 'string' && pattern.test(entry);
-  if (Array.isArray(value) && value.length <= max && value.every(fits)) return value;
+  if (Array.isArray(value) && value.length <= max && value.every((entry) => isText(entry, pattern))) return value;
   throw invalid(name);
 }
 

@@ -64,7 +64,7 @@ function commentNotices(comment: StoredDocument, store: DocumentStore): Write[] 
 
 /** The reply that this one answers, if it lies under the same comment: the sender may have named any record. */
 function answeredReply(reply: StoredDocument, comment: StoredDocument, store: DocumentStore) {
-  const [answered] = answeredBy(store, reply.path, reply.fields);
+  const answered = answeredBy(store, reply.path, reply.fields);
   return answered && parentOf(answered.path, answered.fields) === comment.path ? answered : undefined;
 }
 

@@ -148,7 +148,11 @@ test.each(['publicaciones/v/comments/c', 'postComments/c', 'commentReplies/c', '
 );
 
 test('a comment that was deleted before ids were kept keeps its own if an answer names it', () => {
-  put({ 'publicaciones/v': by('ana'), 'publicaciones/v/comments/answer': { ...by('bo'), parentId: 'lost' } });
+  put({
+    'publicaciones/v': by('ana'),
+    'publicaciones/v/comments/answer': { ...by('bo'), parentId: 'lost' },
+    'moderationQueue/older': { contentPath: 'posts/' },
+  });
   keepUsedIds(project.store)();
   expect(isUsedId(project.store, 'publicaciones/v/comments/lost')).toBe(true);
 });

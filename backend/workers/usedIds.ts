@@ -1,7 +1,7 @@
 import { isModeratedCollection } from '../../src/records/moderation.ts';
 import { isRecordId } from '../../src/records/recordId.ts';
 import type { Reader, StoredDocument, Write } from '../firestore/model.ts';
-import { collectionOf, idOf } from '../firestore/paths.ts';
+import { asDocumentPath, collectionOf, idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
 
 /**
@@ -41,8 +41,8 @@ function isBelowDeleted(store: DocumentStore, path: string): boolean {
 
 /** The comment that a comment answers, and the content of a case or report. */
 function contentNamedIn({ path, fields: { parentId, contentPath } }: StoredDocument): string[] {
-  const answered = isRecordId(parentId) ? [`${collectionOf(path)}/${parentId}`] : [];
-  return typeof contentPath === 'string' ? [...answered, contentPath] : answered;
+  const answered = isRecordId(parentId) ? `${collectionOf(path)}/${parentId}` : undefined;
+  return [answered, asDocumentPath(contentPath)].filter((named) => named !== undefined);
 }
 
 function markOf(path: string): string {

@@ -23,3 +23,8 @@ test('an empty text counts as present, but not as filled', () => {
 test('numbers may be stored as text, and counters are never negative', () => {
   expect([numberOf('1.5'), numberOf('', 3), countOf(-2)]).toEqual([1.5, 3, 0]);
 });
+
+test('a text is searched by its letters, and not by thousands of accents on one of them', () => {
+  const piled = `Canci\u00f3n${'\u05b0\u0591'.repeat(5000)}`;
+  expect(normalizeSearchText(piled)).toHaveLength('cancion'.length + 30);
+});

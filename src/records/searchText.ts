@@ -1,9 +1,10 @@
+import { withoutPiledAccents } from './accents.ts';
 import { textOf } from './fields.ts';
 import { withoutHalves } from './names.ts';
 
 /** Normalises a text for search: no accents, lower case, trimmed. */
 export function normalizeSearchText(value: unknown): string {
-  return textOf(value)
+  return withoutPiledAccents(textOf(value))
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase()

@@ -360,6 +360,13 @@ describe('what it does', () => {
     expect(unread()).toHaveLength(1);
   });
 
+  test('an older case and an older report without a sound path stand among the others', () => {
+    const older = { contentPath: 'posts/', status: 'pending', createdAt: Timestamp.now(), updatedAt: Timestamp.now() };
+    write('moderationQueue/older', older);
+    write('reports/older', older);
+    for (const section of ['moderation', 'reports']) expect(list(section).length).toBeGreaterThan(1);
+  });
+
   test('nobody on staff judges what is their own, except an owner without other staff', () => {
     const answerTo = (op: string, data: JsonObject) => {
       try {

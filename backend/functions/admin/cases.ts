@@ -6,7 +6,7 @@ import { repairsOf } from '../../deletion/repairs.ts';
 import { Refusal } from '../../errors.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type StoredDocument, Timestamp, type Write } from '../../firestore/model.ts';
-import { idOf } from '../../firestore/paths.ts';
+import { asDocumentPath, idOf } from '../../firestore/paths.ts';
 import { choice } from '../../http/fields.ts';
 import { previewOf } from '../../media/previews.ts';
 import { isRetracted } from '../../workers/awaitsReview.ts';
@@ -100,7 +100,8 @@ function judgedContent(context: Context, found: StoredDocument): StoredDocument 
 }
 
 function contentOf({ project }: Context, { fields: { contentPath } }: StoredDocument): StoredDocument | undefined {
-  const content = typeof contentPath === 'string' ? project.store.get(contentPath) : undefined;
+  const path = asDocumentPath(contentPath);
+  const content = path === undefined ? undefined : project.store.get(path);
   return content && !isRetracted(content) ? content : undefined;
 }
 

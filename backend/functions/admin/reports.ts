@@ -2,7 +2,7 @@ import { textOf } from '../../../src/records/fields.ts';
 import { REPORT_REASONS } from '../../../src/records/reportReasons.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type StoredDocument, Timestamp } from '../../firestore/model.ts';
-import { collectionOf, idOf } from '../../firestore/paths.ts';
+import { asDocumentPath, collectionOf, idOf } from '../../firestore/paths.ts';
 import { choice, has } from '../../http/fields.ts';
 import { canBeHidden } from '../../workers/awaitsReview.ts';
 import { caseAbout, isSuspension } from '../../workers/cases.ts';
@@ -53,7 +53,7 @@ export const reportOperations: Operations = {
 
 function reportEntry(context: Context, report: StoredDocument): Entry {
   const { fields } = report;
-  const path = textOf(fields.contentPath);
+  const path = asDocumentPath(fields.contentPath) ?? '';
   const isOutside = fields.kind === 'youtube';
   const isContent = canBeHidden(collectionOf(path)) && context.project.store.get(path) !== undefined;
   const reason = REPORT_REASONS.find(({ id }) => id === fields.reason)?.label ?? textOf(fields.reason);

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Account } from '../../auth/accounts.ts';
+import { replaceContent } from '../../content-api/content.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type Fields, Reference, Timestamp } from '../../firestore/model.ts';
 import type { JsonObject } from '../../http/exchange.ts';
@@ -18,6 +19,7 @@ afterEach(() => vi.useRealTimers());
 beforeEach(() => {
   const approved = { moderation: { status: 'approved' }, userRef: new Reference('users/ana') };
   backend.project.store.clear();
+  replaceContent(backend.project.store, { items: [{ id: 'youtube:a-b' }], providers: [], recommendations: {} });
   write('publicaciones/v', { ...approved, title: 'Gol', video: 'https://media/gol.mp4' });
   write('postComments/c', { ...approved, text: 'Sí' });
 });
@@ -83,8 +85,9 @@ test.each([
   { kind: 'video', id: 'gone' },
   { kind: 'video', id: 'v', collection: 'videos' },
   { kind: 'comment', id: 'gone', parentId: 'v' },
+  { kind: 'youtube', id: 'youtube:invented' },
 ])('%j is refused: there is nothing to report', (target) => {
-  expect(() => act('bo', { action: 'report', ...target, reason: 'spam' })).toThrow(/not there/);
+  expect(() => act('bo', { action: 'report', ...target, reason: 'spam' })).toThrow(/any more/);
 });
 
 test.each([
@@ -92,6 +95,7 @@ test.each([
   { kind: 'video', id: 'v', collection: 'users', reason: 'spam' },
   { kind: 'youtube', id: 'youtube:a/b', reason: 'spam' },
   { kind: 'video', id: 'v', reason: 'boring' },
+  { kind: 'video', id: 'v', reason: 'spam', description: `a${'\u0301'.repeat(31)}` },
 ])('%j is refused', (data) => {
   expect(() => act('bo', { action: 'report', ...data })).toThrow(/not valid/);
 });

@@ -1,3 +1,4 @@
+import { contentItem } from '../../content-api/content.ts';
 import { Refusal } from '../../errors.ts';
 import { having } from '../../firestore/commonFilters.ts';
 import { merge } from '../../firestore/commonWrites.ts';
@@ -56,6 +57,8 @@ export function reportedContent(reader: Reader, data: JsonObject): ReportedConte
   const kind = choice(data, 'kind', KINDS);
   if (kind === 'youtube') {
     const id = youtubeId(data);
+    // Anybody could fill the review centre with videos that don't exist.
+    contentItem(reader, `youtube:${id}`);
     return { kind, id, path: `youtube/${id}` };
   }
   const id = recordId(data, 'id');
