@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { backend, enter, put, stored } from '@/testing/localBackend';
 import { type Fields, Reference, Timestamp } from '../../../backend/firestore/model';
+import { safetyPreferences } from '../safety/safetyStore';
 import { toggleCommentLike, toggleReplyLike } from './commentLikes';
 import { getCommentReplies, getCommentsCount, getPostComments } from './readComments';
 import { createComment, createReply, deleteComment, updateComment } from './writeComments';
@@ -14,11 +15,14 @@ function approved(author: string, seconds: number, fields: Fields): Fields {
   return { userRef, createdAt: new Timestamp(seconds), deleted: false, moderation: { status: 'approved' }, ...fields };
 }
 
+const comments = async () => (await getPostComments('p')).items;
+const replies = async () => (await getCommentReplies('c')).items;
 const notices = () => store.find({ collection: 'notifications' }).map(({ fields }) => fields);
 
 beforeEach(async () => {
   store.clear();
   review.setMode('hold');
+  safetyPreferences.update({ blockedUsers: [] });
   put({
     'users/ana': { username: 'ana' },
     'users/me': { username: 'me' },
@@ -37,7 +41,7 @@ test('a comment is counted at once, and listed after its review', async () => {
   expect(stored('posts/p')).toMatchObject({ comments: 3, moderation: { status: 'approved' } });
   expect(await getCommentsCount('p')).toBe(2);
   put({ [`postComments/${id}`]: { ...stored(`postComments/${id}`), moderation: { status: 'approved' } } });
-  expect((await getPostComments('p')).map((comment) => comment.id)).toEqual([id, 'mine', 'c']);
+  expect((await comments()).map((comment) => comment.id)).toEqual([id, 'mine', 'c']);
 });
 
 test('only a reply to a reply names whom it answers', async () => {
@@ -56,10 +60,23 @@ test('a thread lists the oldest reply first, without the deleted ones', async ()
     'commentReplies/z': approved('nobody', 1, { commentRef }),
     'commentReplies/gone': approved('ana', 2, { commentRef, deleted: true }),
   });
-  expect(await getCommentReplies('c')).toMatchObject([
+  expect(await replies()).toMatchObject([
     { id: 'z', author: null },
     { id: 'r', author: { username: 'ana' } },
   ]);
+});
+
+test('whoever has blocked somebody reads what the others wrote before fifty comments of theirs', async () => {
+  for (let count = 0; count < 60; count++) {
+    put({
+      [`postComments/flood${count}`]: approved('troll', 100 + count, { postRef }),
+      [`commentReplies/flood${count}`]: approved('troll', 100 + count, { commentRef }),
+    });
+  }
+  expect(await comments()).toHaveLength(50);
+  safetyPreferences.update({ blockedUsers: ['troll'] });
+  expect(await comments()).toMatchObject([{ id: 'mine' }, { id: 'c' }]);
+  expect(await replies()).toMatchObject([{ id: 'r' }]);
 });
 
 test.each<[string, () => Promise<unknown>]>([
@@ -85,11 +102,11 @@ test('likes move their counter and notify the author; unlikes and own likes noti
   expect([await toggleCommentLike('c'), await toggleCommentLike('c')]).toEqual([true, false]);
   await toggleCommentLike('mine');
   await toggleReplyLike('r');
-  expect(await getPostComments('p')).toMatchObject([
+  expect(await comments()).toMatchObject([
     { id: 'mine', liked: true, likes: 1 },
     { id: 'c', liked: false, likes: 0 },
   ]);
-  expect(await getCommentReplies('c')).toMatchObject([{ liked: true, likes: 1 }]);
+  expect(await replies()).toMatchObject([{ liked: true, likes: 1 }]);
   const about = { recipientId: 'ana', postId: 'p', commentId: 'c' };
   expect(notices()).toHaveLength(2);
   expect(notices()).toContainEqual(expect.objectContaining({ ...about, type: 'comment_like', replyId: null }));

@@ -6,7 +6,7 @@ import { useLive, useLiveQuery } from '@/services/data/useLive';
 import { watchQuery } from '@/services/data/watch';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { useLongWait } from '@/shell/feedback/useLongWait';
-import type { Load } from '@/state/load';
+import { LOADING, type Load } from '@/state/load';
 import { newestComments } from './videoComments';
 
 const PAGE = 100;
@@ -33,11 +33,16 @@ export function useComments(videoId: string) {
   }, [live, loaded]);
 
   const isFull = loaded.length === pageLimit;
+  const loadMore = isFull && pageLimit < MOST ? () => setPageLimit(pageLimit + PAGE) : undefined;
+  const shown = useSafeLoad(load);
+  // Somebody whom the user has blocked may have written all of them. Then the next hundred come by themselves.
+  const isHidden = shown.state === 'ready' && shown.items.length === 0;
+  if (isHidden) loadMore?.();
   return {
-    load: useSafeLoad(load),
+    load: isHidden && shown.next === 'loading' ? LOADING : shown,
     /** Counted before the safety filter: "12", or "100+" when there may be more. */
     countText: `${loaded.length}${isFull ? '+' : ''}`,
-    loadMore: isFull && pageLimit < MOST ? () => setPageLimit(pageLimit + PAGE) : undefined,
+    loadMore,
   };
 }
 
