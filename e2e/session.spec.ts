@@ -174,3 +174,23 @@ test('a page that cannot be fetched leaves the rest of the app standing', async 
   await page.getByRole('button', { name: 'Reintentar' }).click();
   await expect(page.getByRole('heading', { name: 'Crea tu cuenta' })).toBeVisible();
 });
+
+test('a sheet whose code has gone with an update of the site comes with the new version', async ({ page, backend }) => {
+  await backend.resetToQuietDemo();
+  await backend.account({ uid: 'ana' });
+  // A sheet may have fetched its code ahead.
+  await page.route(/\/SheetPanel-[^/]*\.js$/, (route) => route.fulfill({ status: 404 }));
+  await signIn(page, 'ana');
+  const openMenu = () => page.getByRole('button', { name: 'Opciones de video' }).first().click();
+  await openMenu();
+  const failure = page.getByRole('alertdialog', { name: /^No se pudo cargar. Comprueba tu conexión/ });
+  await page.route(/\/$/, (route) => route.abort());
+  await failure.getByRole('button', { name: 'Reintentar' }).click();
+  await expect(failure).toBeVisible();
+  await page.unrouteAll();
+  const reloaded = page.waitForEvent('load');
+  await failure.getByRole('button', { name: 'Reintentar' }).click();
+  await reloaded;
+  await openMenu();
+  await expect(page.getByRole('dialog')).toBeVisible();
+});

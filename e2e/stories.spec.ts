@@ -110,6 +110,28 @@ test('a video story that has ended plays again at one press, and Escape closes i
   await expect(reply).toHaveValue('A medio escribir');
 });
 
+test('a long answer to a story unfolds, and leads to who wrote it', async ({ page, backend }) => {
+  const approved = { moderation: { status: 'approved' }, createdAt: { $time: 0 } };
+  await backend.put('stories/night', {
+    ...{ userId: 'ana', mediaType: 'image', mediaUrl: `${backend.origin}/media/photo-concert.jpg`, replies: 1 },
+    ...{ visibility: 'public', expiresAt: { $time: 3_600_000 }, ...approved },
+  });
+  const message = '夜'.repeat(499);
+  const sender = { senderId: 'beto', senderUsername: 'beto' };
+  await backend.put('storyReplies/long', { storyId: 'night', receiverId: 'ana', ...sender, message, ...approved });
+  await link(page, 'Ver tu historia').click();
+  await button(page, /^Ver respuestas/).click();
+  const answer = link(page, `beto: ${message}`);
+  const height = async () => (await answer.boundingBox())?.height ?? 0;
+  const folded = await height();
+  await button(page, 'Ver más').click();
+  await expect.poll(height).toBeGreaterThan(folded + 100);
+  await button(page, 'Mostrar menos').click();
+  await expect.poll(height).toBe(folded);
+  await answer.click();
+  await expect(page).toHaveURL('/user/beto');
+});
+
 test('a deletion that ends late leaves the user where they are by then', async ({ page, backend }) => {
   await link(page, 'Crear historia').click();
   await choose(page, 'Elegir contenido', 'photo-concert.jpg');

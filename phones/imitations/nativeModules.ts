@@ -5,6 +5,13 @@ import { AppState, Text, View } from 'react-native';
 import * as imitated from './packages.ts';
 
 const packages: Record<string, () => unknown> = {
+  // The package's own imitation, and what it lacks. Its sheets show their content, but never begin to open.
+  '@gorhom/bottom-sheet': () => ({
+    __esModule: true,
+    ...jest.requireActual<object>('@gorhom/bottom-sheet/mock'),
+    ...jest.requireActual<object>('@gorhom/bottom-sheet/src/hooks/useScrollEventsHandlersDefault'),
+    BottomSheetFooter: View,
+  }),
   '@react-native-async-storage/async-storage': () =>
     jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
   '@react-native-community/netinfo': () => jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

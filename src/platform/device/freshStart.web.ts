@@ -7,4 +7,5 @@ export const freshStart: typeof Native.freshStart = async () => {
     () => false,
   );
   if (answers) window.location.reload();
+  return answers;
 };

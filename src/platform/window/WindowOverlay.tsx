@@ -1,12 +1,15 @@
-import type { PropsWithChildren, ReactNode } from 'react';
+import { type PropsWithChildren, type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { useStore } from '@/state/Store';
+import { announce } from './announce';
 import { isPickerOpen } from './isPickerOpen';
 
-type WindowOverlayProps = PropsWithChildren<{
+export type WindowOverlayProps = PropsWithChildren<{
   /** Keeps screen readers within it, as a dialog does. */
   modal?: boolean;
+  /** What it is, for a dialog: pass it translated. Android says it, an iPhone's reader goes into the dialog by itself. */
+  label?: string;
 }>;
 
 /** Renders above all pages, including iOS modal pages, which are native windows of their own. */
@@ -29,7 +32,10 @@ function OwnLayer({ modal = false, children }: WindowOverlayProps) {
   );
 }
 
-function Children({ children }: WindowOverlayProps): ReactNode {
+function Children({ label, children }: WindowOverlayProps): ReactNode {
+  useEffect(() => {
+    if (label) announce(label);
+  }, [label]);
   return children;
 }
 

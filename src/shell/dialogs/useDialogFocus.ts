@@ -2,7 +2,7 @@ import type { RefObject } from 'react';
 import type { HostInstance } from 'react-native';
 import { useHardwareBack } from '../controls/useHardwareBack';
 
-/** Gives an open dialog the back button. The system itself keeps screen readers inside a modal view. */
+/** Gives an open dialog the back button. `CoveredView` keeps screen readers away from what lies beneath. */
 export function useDialogFocus(
   _dialog: RefObject<HostInstance | null>,
   onEscape: () => void,

@@ -31,7 +31,7 @@ export function Sheet(props: SheetProps) {
   const id = useId();
   const Panel = useStore(props.sheet.panel);
   useLayoutEffect(() => {
-    if (Panel) putSheetLayer(id, <Panel {...props} />);
+    if (Panel) putSheetLayer(id, <Panel {...props} />, !props.modeless);
     else removeSheetLayer(id);
   });
   useLayoutEffect(() => () => removeSheetLayer(id), [id]);

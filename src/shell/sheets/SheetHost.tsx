@@ -1,6 +1,6 @@
-import { Fragment, useId, useLayoutEffect } from 'react';
+import { useId, useLayoutEffect } from 'react';
 import { useStore } from '@/state/Store';
-import { addSheetHost, sheetLayers } from './sheetLayers';
+import { addSheetHost, CoveredContext, sheetLayers } from './sheetLayers';
 
 /**
  * Draws the open sheets of a window. It stands beside the content of the window, not around it, and inside the
@@ -9,5 +9,11 @@ import { addSheetHost, sheetLayers } from './sheetLayers';
 export function SheetHost() {
   const host = useId();
   useLayoutEffect(() => addSheetHost(host), [host]);
-  return useStore(sheetLayers).map((layer) => layer.host === host && <Fragment key={layer.id}>{layer.node}</Fragment>);
+  const layers = useStore(sheetLayers).filter((layer) => layer.host === host);
+  const topmost = layers.findLastIndex(({ isModal }) => isModal);
+  return layers.map(({ id, node }, place) => (
+    <CoveredContext key={id} value={place < topmost}>
+      {node}
+    </CoveredContext>
+  ));
 }

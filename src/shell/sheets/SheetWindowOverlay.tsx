@@ -1,12 +1,11 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { WindowOverlay } from '@/platform/window/WindowOverlay';
+import { WindowOverlay, type WindowOverlayProps } from '@/platform/window/WindowOverlay';
 
 /** Holds a sheet above everything else on the screen. Touches beside the sheet reach what lies below. */
-export function SheetWindowOverlay({ modal, children }: { modal: boolean; children: ReactNode }) {
+export function SheetWindowOverlay({ children, ...overlay }: WindowOverlayProps) {
   return (
-    <WindowOverlay modal={modal}>
+    <WindowOverlay {...overlay}>
       <GestureHandlerRootView pointerEvents="box-none" style={[styles.fill, styles.top]}>
         <View pointerEvents="box-none" style={styles.fill}>
           {children}

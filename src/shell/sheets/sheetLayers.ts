@@ -1,14 +1,18 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode } from 'react';
 import { Store } from '@/state/Store';
 
 interface SheetLayer {
   id: string;
   host: string;
   node: ReactNode;
+  /** Has a backdrop, which covers all that lies beneath. */
+  isModal: boolean;
 }
 
 /** Open sheets, the lowest first. */
 export const sheetLayers = new Store<readonly SheetLayer[]>([]);
+/** Whether another sheet covers this one. */
+export const CoveredContext = createContext(false);
 /** Where sheets are drawn: the app's window, then full-screen windows above it. */
 let hosts: readonly string[] = [];
 
@@ -20,13 +24,13 @@ export function addSheetHost(host: string): () => void {
 }
 
 /** Adds or updates a sheet. It stays in the window that was topmost when it opened. */
-export function putSheetLayer(id: string, node: ReactNode): void {
+export function putSheetLayer(id: string, node: ReactNode, isModal = false): void {
   const layers = sheetLayers.get();
   const host = hosts.at(-1);
   if (layers.some((layer) => layer.id === id)) {
-    sheetLayers.set(layers.map((layer) => (layer.id === id ? { ...layer, node } : layer)));
+    sheetLayers.set(layers.map((layer) => (layer.id === id ? { ...layer, node, isModal } : layer)));
   } else if (host !== undefined) {
-    sheetLayers.set([...layers, { id, host, node }]);
+    sheetLayers.set([...layers, { id, host, node, isModal }]);
   }
 }
 

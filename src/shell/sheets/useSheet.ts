@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { freshStart } from '@/platform/device/freshStart';
 import { Store } from '@/state/Store';
 import { showAlert } from '../dialogs/showAlert';
 import { showFailure } from '../feedback/toast';
@@ -38,8 +39,16 @@ export async function loadSheetPanel(): Promise<Panel> {
   return loaded;
 }
 
+/** A sheet's code didn't arrive: the connection is lost, or the site has been updated and has it at another address. */
 export function showMissingSheet(): void {
-  showAlert('No se pudo cargar. Comprueba tu conexión e inténtalo de nuevo.');
+  showAlert('No se pudo cargar. Comprueba tu conexión e inténtalo de nuevo.', '', [
+    { text: 'Cancelar', style: 'cancel' },
+    { text: 'Reintentar', onPress: startAfresh },
+  ]);
+}
+
+async function startAfresh(): Promise<void> {
+  if (!(await freshStart())) showMissingSheet();
 }
 
 export function useSheet(): SheetState {

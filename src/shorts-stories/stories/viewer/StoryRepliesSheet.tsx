@@ -14,6 +14,9 @@ import { PagedList } from '@/shell/lists/PagedList';
 import { Sheet } from '@/shell/sheets/Sheet';
 import type { SheetState } from '@/shell/sheets/useSheet';
 import { AppText } from '@/shell/text/AppText';
+import { FOLDING } from '@/shell/text/FoldedText';
+import { FoldToggle } from '@/shell/text/FoldToggle';
+import { useFolding } from '@/shell/text/useFolding';
 import { useTheme } from '@/shell/theme/useTheme';
 import { Avatar } from '@/widgets/people/Avatar';
 import { useOpenProfile, useProfilePage } from '@/widgets/people/useOpenProfile';
@@ -62,51 +65,51 @@ function Replies({ storyId, onOpen }: { storyId: string; onOpen: (uid: string) =
   );
 }
 
-/** Enough for the longest reply. One of line breaks alone would push the others away. */
-const MOST_LINES = 15;
-
 function Reply({ reply, onOpen }: { reply: StoryReplyRecord; onOpen: (uid: string) => void }) {
   const { theme } = useTheme();
   const name = shownName(reply.senderUsername) || shownName(reply.username) || uiText('Usuario');
   const senderId = textOf(reply.senderId);
   const message = textOf(reply.message);
+  const folding = useFolding(message, FOLDING);
   return (
-    <Tap
-      label={`${name}: ${message}`}
-      disabled={!senderId}
-      href={useProfilePage(senderId)}
-      onPress={() => onOpen(senderId)}
-      style={styles.reply}
-    >
-      <Avatar name={name} picture={firstPicture(reply, ['senderAvatar', 'avatar'])} size={52} />
-      <View style={[styles.texts, { borderColor: theme.border }]}>
-        <View style={styles.line}>
-          <AppText weight="bold" numberOfLines={1} style={styles.name}>
-            {name}
-          </AppText>
-          {reply.senderVerified === true && <Icon name="checkmark-circle" size={16} color={VERIFIED} />}
-          <AppText variant="caption" color="secondaryText" style={styles.time}>
-            {replyTime(millisOf(reply.createdAt))}
+    <>
+      <Tap
+        label={`${name}: ${message}`}
+        disabled={!senderId}
+        href={useProfilePage(senderId)}
+        onPress={() => onOpen(senderId)}
+        style={styles.reply}
+      >
+        <Avatar name={name} picture={firstPicture(reply, ['senderAvatar', 'avatar'])} size={52} />
+        <View style={styles.texts}>
+          <View style={styles.line}>
+            <AppText weight="bold" numberOfLines={1} style={styles.name}>
+              {name}
+            </AppText>
+            {reply.senderVerified === true && <Icon name="checkmark-circle" size={16} color={VERIFIED} />}
+            <AppText variant="caption" color="secondaryText" style={styles.time}>
+              {replyTime(millisOf(reply.createdAt))}
+            </AppText>
+          </View>
+          <AppText key={folding.drawing} {...folding.folded} style={styles.message}>
+            {message}
           </AppText>
         </View>
-        <AppText numberOfLines={MOST_LINES}>{message}</AppText>
+      </Tap>
+      <View style={[styles.end, { borderColor: theme.border }]}>
+        <FoldToggle {...folding} />
       </View>
-    </Tap>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   header: { alignItems: 'center', paddingBottom: 8 },
   reply: { flexDirection: 'row', gap: 14, paddingTop: 12, paddingLeft: 16 },
-  texts: {
-    flex: 1,
-    minHeight: 64,
-    gap: 2,
-    paddingRight: 16,
-    paddingBottom: 12,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-  },
+  texts: { flex: 1, minHeight: 52, gap: 2, paddingRight: 16 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   name: { flexShrink: 1 },
   time: { marginLeft: 'auto' },
+  message: { lineHeight: FOLDING.lineHeight },
+  end: { marginLeft: 82, paddingBottom: 12, borderBottomWidth: StyleSheet.hairlineWidth },
 });
