@@ -39,6 +39,7 @@ class Player {
   async replaceAsync(videoSource: unknown) {
     await Promise.resolve();
     this.duration = videoSource ? 30 : 0;
+    this.bufferedPosition = this.duration;
     this.status = videoSource ? 'readyToPlay' : 'idle';
     if (videoSource) this.#events.emit('sourceLoad', { videoSource, duration: 30, availableVideoTracks: [] });
     this.#events.emit('statusChange', { status: this.status });

@@ -11,7 +11,18 @@ interface Props {
 
 /** A video with the platform's own controls. It waits until the reviewer starts it. */
 export function ReviewVideo({ url, onError, onComplete }: Props) {
-  return <ClipView uri={url} playing={false} controls onError={onError} onEnd={onComplete} style={styles.video} />;
+  return (
+    <ClipView
+      uri={url}
+      // What may yet be rejected isn't kept on the reviewer's device.
+      cachePolicy="none"
+      playing={false}
+      controls
+      onError={onError}
+      onEnd={onComplete}
+      style={styles.video}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

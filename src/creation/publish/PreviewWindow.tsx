@@ -1,5 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
-import { StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/shell/controls/IconButton';
 import { ModalWindow } from '@/shell/layout/ModalWindow';
@@ -29,20 +30,35 @@ export function PreviewWindow({ video: { address, start, end }, onClose }: Props
           onProgress={closeAtEnd}
           style={styles.video}
         />
-        <IconButton
-          icon="close"
-          label="Cerrar vista previa"
-          onPress={onClose}
-          color={ON_FILL}
-          style={[styles.close, { top: top + 12, right: right + 16 }]}
-        />
+        <View {...useUnofferedTouch(onClose)} style={[styles.corner, { top: top + 12, right: right + 16 }]}>
+          <IconButton icon="close" label="Cerrar vista previa" onPress={onClose} color={ON_FILL} style={styles.close} />
+        </View>
       </View>
     </ModalWindow>
   );
 }
 
+/**
+ * For the `View` around a button beside the platform's own seek bar. Android doesn't tell when a finger leaves that bar, so
+ * React Native takes the next touch for a second finger and doesn't offer it to the button.
+ */
+function useUnofferedTouch(onTouch: () => void): Pick<ViewProps, 'onStartShouldSetResponderCapture' | 'onTouchEnd'> {
+  const isOffered = useRef(false);
+  return {
+    onStartShouldSetResponderCapture() {
+      isOffered.current = true;
+      return false;
+    },
+    onTouchEnd() {
+      if (!isOffered.current) onTouch();
+      isOffered.current = false;
+    },
+  };
+}
+
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: STAGE },
   video: { flex: 1 },
-  close: { position: 'absolute', backgroundColor: SCRIM },
+  corner: { position: 'absolute' },
+  close: { backgroundColor: SCRIM },
 });

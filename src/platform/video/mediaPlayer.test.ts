@@ -50,6 +50,6 @@ test.each<[string, boolean, (player: BrowserPlayer) => void]>([
   player.element.play = async () => undefined;
   player.play();
   stop(player);
-  expect(player.pausedByBrowser).toBe(isBrowsers);
+  expect(player.isHeldUp).toBe(isBrowsers);
   vi.restoreAllMocks();
 });

@@ -8,6 +8,8 @@ export interface NowPlaying {
 export interface MediaSource {
   uri: string;
   metadata?: NowPlaying;
+  /** For what must not be kept on the device. */
+  cachePolicy?: 'none';
 }
 
 export type PlayerStatus = 'idle' | 'loading' | 'readyToPlay' | 'error';
@@ -32,10 +34,11 @@ export interface MediaPlayer {
   readonly status: PlayerStatus;
   readonly playing: boolean;
   /**
-   * The browser has paused what should play, as Safari does with a clip that has sound before the user has pressed
-   * anything. Phones don't tell: a stop looks like a wait for data there.
+   * Something else has paused a player that was told to play: a call or an alarm, or a browser, as Safari does with a clip
+   * that has sound before the user has pressed anything. Ask some moments after a stop: phones also answer yes while a
+   * clip starts over.
    */
-  readonly pausedByBrowser?: boolean;
+  readonly isHeldUp: boolean;
   readonly duration: number;
   readonly bufferedPosition: number;
   /** Of the picture, in pixels. 0 by 0 until it is known. */

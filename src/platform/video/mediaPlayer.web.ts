@@ -90,7 +90,7 @@ export class BrowserPlayer implements MediaPlayer {
     return !this.element.paused && !this.element.ended;
   }
 
-  get pausedByBrowser(): boolean {
+  get isHeldUp(): boolean {
     // A hidden page is paused until it is shown again.
     return this.#shouldPlay && this.element.paused && !this.element.ended && !document.hidden;
   }

@@ -5,6 +5,7 @@ import { PlayerListeners } from '@/platform/video/PlayerListeners';
 export class ScriptedPlayer implements MediaPlayer {
   status: MediaPlayer['status'] = 'idle';
   playing = false;
+  isHeldUp = false;
   duration = 0;
   bufferedPosition = 0;
   currentTime = 0;

@@ -1,18 +1,27 @@
 import { useRef, useState } from 'react';
-import { type LayoutChangeEvent, PanResponder } from 'react-native';
+import { type LayoutChangeEvent, PanResponder, type ViewProps } from 'react-native';
 import { useLatest } from '@/state/useLatest';
 
 interface Options {
   /** Position and duration are milliseconds. */
   position: number;
+  /** 0 until it is known. Fingers move nothing then. */
   duration: number;
+  /** How far each key moves, in milliseconds. A screen reader's gestures do the same as the arrows to the left and right. */
+  steps?: Readonly<Record<string, number>>;
   onSeek: (position: number) => void;
   /** Told every point that the finger passes. */
   onDrag?: (position: number) => void;
 }
 
-/** Follows a finger along the seek bar, and seeks where it is lifted: a tap seeks to the tapped point. */
-export function useSeekGesture({ position, duration, onSeek, onDrag }: Options) {
+const GESTURES = [{ name: 'increment' }, { name: 'decrement' }];
+const KEY_OF_GESTURE: Readonly<Record<string, string>> = { increment: 'ArrowRight', decrement: 'ArrowLeft' };
+
+/**
+ * What a seek bar does, whatever it looks like. It follows a finger and seeks where it is lifted, so a tap seeks to the
+ * tapped point. Keys and screen readers move it in steps. `strip` is for its `View`, which adds the name and the value.
+ */
+export function useSeekBar({ position, duration, steps, onSeek, onDrag }: Options) {
   const [dragged, setDragged] = useState<number | null>(null);
   const [width, setWidth] = useState(0);
   const latest = useLatest({ width, duration, onSeek, onDrag });
@@ -43,6 +52,24 @@ export function useSeekGesture({ position, duration, onSeek, onDrag }: Options) 
     });
   });
 
-  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setWidth(Math.max(0, nativeEvent.layout.width));
-  return { dragged, width, strip: { ...responder.panHandlers, onLayout } };
+  const press = (key = '') => {
+    const step = steps?.[key];
+    if (!step) return;
+    const target = Math.min(duration || Infinity, Math.max(0, position + step));
+    onDrag?.(target);
+    onSeek(target);
+  };
+
+  const strip: ViewProps = {
+    ...responder.panHandlers,
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => setWidth(Math.max(0, nativeEvent.layout.width)),
+    accessible: true,
+    // An iPhone doesn't know the role "slider". In a browser this one becomes it.
+    accessibilityRole: 'adjustable',
+    accessibilityActions: GESTURES,
+    onAccessibilityAction: ({ nativeEvent }) => press(KEY_OF_GESTURE[nativeEvent.actionName]),
+    tabIndex: 0,
+    onKeyDown: ({ nativeEvent }) => press(nativeEvent.key),
+  };
+  return { dragged, width, strip };
 }

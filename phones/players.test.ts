@@ -1,0 +1,88 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import { afterEach, expect, jest, test } from '@jest/globals';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { VideoPlayer } from 'expo-video';
+import { createElement } from 'react';
+import { PreviewWindow } from '@/creation/publish/PreviewWindow';
+import { ThemeProvider } from '@/shell/theme/ThemeProvider';
+import { Pager } from '@/shorts-stories/shorts/feed/Pager';
+import { storyOf } from '@/shorts-stories/stories/story';
+import { StoryMedia } from '@/shorts-stories/stories/viewer/StoryMedia';
+import { TimeSlider } from '@/widgets/TimeSlider';
+import { takeFaults } from './faults.ts';
+
+const CLIP = 'https://korvex.example/clip.mp4';
+
+afterEach(() => expect(takeFaults()).toEqual([]));
+
+/** A view that the phone itself draws. */
+function native(name: string) {
+  const [view] = screen.container.queryAll(({ type }) => type === name);
+  if (!view) throw new Error(`No ${name} is drawn.`);
+  return view;
+}
+
+test.each([
+  ['a call has stopped says so, and plays on at the first tap', 'readyToPlay', 'Reproducir'],
+  ['waits for data is not taken for a stopped one', 'loading', 'Pausar'],
+])('a story that %s', async (_name, status, button) => {
+  const story = storyOf({ id: 'a', mediaUrl: CLIP, mediaType: 'video' });
+  await render(createElement(StoryMedia, { story, isShown: true, mayPlay: true }));
+  const player = await waitFor((): VideoPlayer => {
+    const { player: shown } = native('VideoView').props;
+    expect(shown.playing).toBe(true);
+    return shown;
+  });
+  await act(async () => {
+    player.pause();
+    Object.assign(player, { status });
+    await sleep(1200);
+  });
+  await fireEvent.press(screen.getByRole('button', { name: button }));
+  await waitFor(() => expect(player.playing).toBe(status === 'readyToPlay'));
+});
+
+test('one touch closes a preview, also when the system still waits for the end of the one before', async () => {
+  const onClose = jest.fn();
+  const video = { address: CLIP, start: 0, end: 0, length: 30_000 };
+  await render(createElement(PreviewWindow, { video, onClose }), { wrapper: ThemeProvider });
+  const cross = await screen.findByRole('button', { name: 'Cerrar vista previa' });
+  await fireEvent(cross, 'touchEnd');
+  expect(onClose).toHaveBeenCalledTimes(1);
+
+  await fireEvent(cross, 'startShouldSetResponderCapture');
+  await fireEvent.press(cross);
+  await fireEvent(cross, 'touchEnd');
+  expect(onClose).toHaveBeenCalledTimes(2);
+});
+
+test("a slider follows a screen reader's gestures", async () => {
+  const onRelease = jest.fn();
+  await render(createElement(TimeSlider, { label: 'Inicio', value: 5000, max: 5500, onRelease }));
+  const slider = screen.getByRole('adjustable', { name: 'Inicio' });
+  for (const actionName of ['increment', 'decrement']) {
+    slider.props.onAccessibilityAction({ nativeEvent: { actionName } });
+  }
+  expect(onRelease.mock.calls).toEqual([[5500], [4000]]);
+});
+
+test('the short that plays stays in view when the phone is turned', async () => {
+  const onIndex = jest.fn();
+  const items = ['a', 'b', 'c', 'd'].map((id) => ({ id }));
+  const pager = (height: number) =>
+    createElement(Pager, { items, index: 2, onIndex, height, listens: false, renderPage: () => null, footer: null });
+  const scrollTo = (y: number, height: number) => {
+    const nativeEvent = { contentOffset: { x: 0, y }, layoutMeasurement: { width: 400, height } };
+    return fireEvent(native('RCTScrollView'), 'scroll', { nativeEvent });
+  };
+  const { rerender } = await render(pager(800));
+  await scrollTo(1600, 800);
+  await rerender(pager(400));
+  await fireEvent(native('RCTScrollView'), 'contentSizeChange', 400, 1600);
+  // The content has become shorter than the old offset, so the phone goes to its end first.
+  await scrollTo(1200, 400);
+  await scrollTo(800, 400);
+  expect(onIndex).not.toHaveBeenCalled();
+  await scrollTo(1200, 400);
+  expect(onIndex.mock.calls).toEqual([[3]]);
+});
