@@ -3,7 +3,7 @@ import { jest } from '@jest/globals';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { type Href, router } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
-import { DeviceEventEmitter, Dimensions } from 'react-native';
+import { AppState, DeviceEventEmitter, Dimensions } from 'react-native';
 import { auth } from '@/shell/backend/firebase';
 import type { Visitor } from '../e2e/support/routes.ts';
 import { takeFaults } from './faults.ts';
@@ -82,6 +82,12 @@ export async function write(label: string, text: string): Promise<void> {
 export async function pressBack(): Promise<void> {
   DeviceEventEmitter.emit('hardwareBackPress');
   await settle();
+}
+
+/** Puts another app in front, or this one again. */
+export function turnApp(state: 'active' | 'background'): void {
+  AppState.currentState = state;
+  DeviceEventEmitter.emit('change', state);
 }
 
 /** Closes the open page, so that its clean-up runs as part of its own test. */

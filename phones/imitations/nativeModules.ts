@@ -1,7 +1,7 @@
 // Replaces the packages whose native half jest-expo doesn't imitate, or not far enough to draw a page.
 import { randomUUID } from 'node:crypto';
 import { jest } from '@jest/globals';
-import { AppState, Text, View } from 'react-native';
+import { AppState, DeviceEventEmitter, Text, View } from 'react-native';
 import * as imitated from './packages.ts';
 
 const packages: Record<string, () => unknown> = {
@@ -39,8 +39,9 @@ for (const [name, imitation] of Object.entries(packages)) jest.doMock(name, imit
 // Gives lists a size. Without one they draw no rows.
 jest.requireActual('@shopify/flash-list/jestSetup');
 
-// The preset's app is neither in front nor behind.
+// The preset's app is neither in front nor behind, and never changes. `turnApp` changes this one.
 AppState.currentState = 'active';
+jest.mocked(AppState.addEventListener).mockImplementation((...args) => DeviceEventEmitter.addListener(...args));
 
 // A phone's views have this method, the preset's imitations don't.
 for (const { prototype } of [View, Text]) {

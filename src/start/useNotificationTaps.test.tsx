@@ -1,7 +1,9 @@
 // @vitest-environment happy-dom
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { expect, test, vi } from 'vitest';
 import type { PushData } from '@/platform/outside/pushes';
+import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { enter, put, stored } from '@/testing/localBackend';
 import { eventually } from '../../backend/testing/eventually';
 import { useNotificationTaps } from './useNotificationTaps';
@@ -18,8 +20,9 @@ vi.mock('@/platform/outside/pushes', () => ({
   },
 }));
 
-function Taps({ ready }: { ready: boolean }) {
+function Taps({ ready, isEditing = false }: { ready: boolean; isEditing?: boolean }) {
   useNotificationTaps('ana', ready);
+  useAskBeforeClosing(isEditing);
   return null;
 }
 
@@ -42,5 +45,23 @@ test('a tap waits for the start, then opens its page once and marks the notice a
   // A notice that is gone keeps nobody from its page.
   device.tap?.({ ...tapped, notificationId: 'gone' });
   expect(device.push).toHaveBeenCalledTimes(2);
+  page.unmount();
+});
+
+test('a notice that leads home closes no page on which something would be lost, and stays unread', async () => {
+  device.push.mockClear();
+  put({ 'notifications/w1': { recipientId: 'ana', type: 'welcome', read: false } });
+  await enter('ana');
+  const page = createRoot(document.createElement('div'));
+  const welcome = { notificationId: 'w1', type: 'welcome' };
+  flushSync(() => page.render(<Taps ready isEditing />));
+  device.tap?.(welcome);
+  expect(device.push).not.toHaveBeenCalled();
+  expect(stored('notifications/w1')?.read).toBe(false);
+
+  flushSync(() => page.render(<Taps ready />));
+  device.tap?.(welcome);
+  expect(device.push).toHaveBeenCalledWith({ pathname: '/(tabs)', params: {} });
+  await eventually(() => expect(stored('notifications/w1')?.read).toBe(true));
   page.unmount();
 });

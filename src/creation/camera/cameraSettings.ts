@@ -79,8 +79,8 @@ export function recordLimit({ mode, duration }: CameraSettings): number {
   return mode === 'story' ? STORY_SECONDS : duration;
 }
 
-/** The page that goes on with a picture or a recording. */
-export function pageForCapture({ mode, storyType }: CameraSettings, address: string): Href {
+/** The page that goes on with a picture or a recording of this camera. */
+export function pageForCapture({ mode, storyType }: Pick<CameraSettings, 'mode' | 'storyType'>, address: string): Href {
   const uri = routeAddress(address);
   if (mode === 'story') return { pathname: '/stories/create', params: { uri, type: storyType } };
   if (mode === 'photo') return { pathname: '/create/post', params: { mode: 'photos', uri } };

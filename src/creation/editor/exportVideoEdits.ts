@@ -1,9 +1,10 @@
+import { runTransfer } from '@/platform/device/transfer';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import { isSecureMediaAddress } from '@/platform/media/mediaAddress';
 import type { Fields } from '@/records/fields';
 import { type EditRecipe, RENDER_TIMEOUT_MS, type RenderedVideo } from '@/records/videoEdits';
 import { withDeadline } from '@/services/data/deadline';
-import { serverFunction } from '@/services/data/serverFunction';
+import { isUnreached, serverFunction } from '@/services/data/serverFunction';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
 import { auth } from '@/shell/backend/firebase';
 
@@ -40,7 +41,7 @@ export async function exportVideoEdits(
   const source = await send(video, 'Preparando archivo original...');
   const sound = music ? { music: await send(music, 'Preparando música...') } : {};
   onStage('Aplicando tus cambios...');
-  return renderVideoEdit({ source, ...sound, recipe }, readRendered);
+  return runTransfer(() => renderVideoEdit({ source, ...sound, recipe }, readRendered), isUnreached);
 }
 
 function uploadOnce(uid: string, address: string): Promise<string> {

@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { uiText } from '@/i18n/uiText';
@@ -8,7 +7,7 @@ import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import type { ContentCollection } from '@/records/content';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
-import { useHardwareBack } from '@/shell/controls/useHardwareBack';
+import { useAskToDiscard } from '@/shell/controls/useAskToDiscard';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { Page } from '@/shell/layout/Page';
@@ -23,6 +22,7 @@ import {
   VideoStill,
 } from '../post/postParts';
 import { PublishSection } from '../publish/PublishSection';
+import { useStayWhile } from '../publish/useStayWhile';
 import { useLeave } from '../useLeave';
 import { changesOf, type EditablePost, type PostEdit } from './postEdit';
 import { savePostEdit } from './savePostEdit';
@@ -76,19 +76,13 @@ export function PostEditor({
     }
   });
 
-  const askToDiscard = () =>
-    showAlert('Descartar cambios', 'Los cambios que hiciste no se guardarán.', [
-      { text: 'Seguir editando', style: 'cancel' },
-      { text: 'Descartar', style: 'destructive', onPress: goBack },
-    ]);
-  useHardwareBack(() => {
-    if (!save.working) askToDiscard();
-  }, useIsFocused() && hasChanged);
+  const onBack = useAskToDiscard(hasChanged, goBack);
+  useStayWhile(save.working);
 
   return (
     <Page
       title="Editar publicación"
-      onBack={hasChanged ? askToDiscard : goBack}
+      onBack={onBack}
       busy={save.working}
       end={
         <PrimaryButton

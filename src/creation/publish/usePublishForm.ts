@@ -50,8 +50,8 @@ export function usePublishForm(handedOver: HandedOver) {
     }),
   );
 
-  // For the texts the draft asks.
-  useAskBeforeClosing(isLocalMedia(video?.address ?? ''));
+  // Its texts are dropped together with this page.
+  useAskBeforeClosing(isLocalMedia(video?.address ?? '') || draft.isWritten());
 
   const addVideo = async () => {
     try {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { announcePublication } from '@/services/content/contentPublished';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { forgetRecording } from '../leftRecording';
 import { useLeave } from '../useLeave';
 import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
@@ -37,6 +38,7 @@ export function usePublishing(form: PublishForm, finishedCover: () => Promise<st
     const [title, message] = outcomeTexts(outcome, form);
     showAlert(title, message);
     if (outcome !== 'published') return;
+    forgetRecording();
     announcePublication();
     returnTo('/(tabs)');
     clear();

@@ -9,6 +9,7 @@ import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { IconButton } from '@/shell/controls/IconButton';
+import { useAskToDiscard } from '@/shell/controls/useAskToDiscard';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { EmptyState } from '@/shell/feedback/EmptyState';
@@ -20,6 +21,7 @@ import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { StoryFrame } from '@/shorts-stories/stories/StoryFrame';
 import { Stage } from '@/widgets/Stage';
+import { forgetRecording } from '../leftRecording';
 import { useLeave } from '../useLeave';
 import { uploadStory } from './uploadStory';
 
@@ -33,6 +35,12 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
   /** What is being done. Empty while nothing is. */
   const [step, setStep] = useState('');
   const busy = step !== '';
+  // What the camera has handed over lies nowhere else. A story that is being sent arrives without this page.
+  const isCaptured = media !== null && media.uri === incoming?.uri;
+  const onBack = useAskToDiscard(isCaptured && !busy, () => {
+    if (isCaptured) forgetRecording();
+    goBack();
+  });
 
   const pickFromGallery = async () => {
     try {
@@ -49,6 +57,7 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
     const stopAsking = askBeforeClosing();
     try {
       const id = await uploadStory(media, setStep);
+      forgetRecording();
       if (isHere()) {
         returnTo('/(tabs)/community');
         router.push({ pathname: '/stories/[id]', params: { id } });
@@ -66,7 +75,7 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
       <StoryFrame>
         <Preview key={media?.uri} media={media} busy={busy} onPick={pickFromGallery} />
         <View style={[styles.bar, { paddingTop: top + 10 }]}>
-          <IconButton icon="close" label="Cerrar" disabled={busy} onPress={goBack} />
+          <IconButton icon="close" label="Cerrar" disabled={busy} onPress={onBack} />
           <View style={styles.dot} />
           <AppText phrase="Nueva historia" role="heading" variant="heading" numberOfLines={1} style={styles.title} />
           <PrimaryButton

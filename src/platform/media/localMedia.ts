@@ -1,5 +1,6 @@
 import { File, FileMode, Paths } from 'expo-file-system';
 import { Asset } from 'expo-media-library';
+import { runTransfer } from '../device/transfer';
 import { newUuid } from '../device/uuid';
 
 /** A picture, clip or sound that lies on this device. */
@@ -61,6 +62,9 @@ export async function readPart(address: string, start: number, length: number): 
 }
 
 async function localFile(address: string): Promise<File> {
-  if (/^https?:/.test(address)) return File.downloadFileAsync(address, new File(Paths.cache, `korvex_${newUuid()}`));
+  if (/^https?:/.test(address)) {
+    const download = () => File.downloadFileAsync(address, new File(Paths.cache, `korvex_${newUuid()}`));
+    return runTransfer(download, () => true);
+  }
   return new File(address.startsWith('ph:') ? await new Asset(address).getUri() : address);
 }

@@ -62,3 +62,8 @@ export function withRequestId<Payload extends object, Answer>(
     }
   };
 }
+
+/** Whether a call failed because the connection did. The SDK then names the cause; what the server refuses has none. */
+export function isUnreached(error: unknown): boolean {
+  return error instanceof Error && error.cause !== undefined;
+}
