@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { readSlowly } from './support/files.ts';
 import { expectPlaying, playing, skipToEnd } from './support/player.ts';
 import { errorsOf, expect, signIn, test } from './support/test.ts';
 
@@ -49,8 +50,8 @@ test('Ana comments, Beto replies, and she likes, edits, deletes and reports', as
   await button(page, 'OK').click();
   await button(page, 'Emojis prémium').click();
   await button(page, 'Fuego · Emojis prémium').click();
+  await readSlowly(page);
   await attach(page, 'Añadir imagen');
-  await expect(button(page, 'Quitar adjunto')).toBeVisible();
   await send(page, 'Qué viaje');
   await expect(page.getByRole('textbox')).toHaveValue('');
   await expect(comment(page, 'Qué viaje')).toHaveCount(0);

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { composer, putChat } from './support/chat.ts';
-import { choose } from './support/files.ts';
+import { choose, readSlowly } from './support/files.ts';
 import { expect, signIn, test } from './support/test.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
@@ -50,6 +50,7 @@ test('what is typed stays until it is sent, each text in its own place', async (
 
   await button(page, 'Crear publicación').click();
   await page.getByRole('textbox').fill('Mi rincón');
+  await readSlowly(page);
   await choose(page, 'Imagen Comparte una foto', 'photo-desk.jpg');
   await button(page, /^Audiencia/).click();
   await button(page, 'Solo seguidores').click();
@@ -154,6 +155,37 @@ test('a video keeps its title through the editor, and the next one begins withou
   await page.getByRole('tab', { name: 'Perfil' }).click();
   await button(page, 'Cargar').first().click();
   await expect(title).toHaveValue('');
+});
+
+test('photos that are still on their way go out with their post, and not with the next one', async ({
+  page,
+  backend,
+}) => {
+  await page.getByRole('tab', { name: 'Comunidad' }).click();
+  await button(page, 'Crear publicación').click();
+  await readSlowly(page);
+  await page.getByRole('textbox').fill('Mi rincón');
+  await choose(page, 'Imagen Comparte una foto', 'photo-desk.jpg', 'photo-synth.jpg');
+  await button(page, 'Compartir publicación').click();
+  await back(page);
+  await button(page, 'Crear publicación').click();
+  await expect(page.getByText('¡Listo!')).toBeVisible();
+  const posts = await backend.documents('posts');
+  expect(posts).toMatchObject([{ data: { text: 'Mi rincón', images: [expect.any(String), expect.any(String)] } }]);
+  await button(page, 'Listo').click();
+  await expect(page.getByRole('textbox')).toHaveValue('');
+  await expect(button(page, 'Eliminar foto')).toHaveCount(0);
+
+  await page.goto('/create/photos');
+  await choose(page, 'Agregar fotos', 'photo-desk.jpg');
+  await expect(button(page, 'Eliminar foto')).toBeVisible();
+  await page.getByLabel('Título').fill('Mis fotos');
+  await readSlowly(page);
+  await choose(page, 'Agregar fotos', 'photo-synth.jpg');
+  await button(page, 'Publicar fotos').click();
+  await expect(page.getByText('Fotos enviadas')).toBeVisible();
+  const photos = (await backend.documents('posts')).find(({ data }) => data.title === 'Mis fotos');
+  expect(photos?.data.images).toHaveLength(2);
 });
 
 test('a video that is published at once waits for its cover', async ({ page, backend }) => {

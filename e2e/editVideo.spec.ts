@@ -1,4 +1,4 @@
-import { choose } from './support/files.ts';
+import { choose, readSlowly } from './support/files.ts';
 import { expect, signIn, test } from './support/test.ts';
 
 const LONG_DESCRIPTION = 'palabra '.repeat(150).trim();
@@ -24,9 +24,9 @@ test('Ana edits her published video, which goes back to review', async ({ page, 
   await description.fill(LONG_DESCRIPTION);
 
   await page.getByLabel('Título').fill(' Qué gol ');
-  await choose(page, 'Cambiar', 'photo-court.jpg');
-  await expect(page.getByRole('img', { name: 'Miniatura' })).toBeVisible();
   await page.getByRole('switch', { name: 'Permitir comentarios' }).click();
+  await readSlowly(page);
+  await choose(page, 'Cambiar', 'photo-court.jpg');
   await save.click();
   await expect(page.getByRole('tab', { name: 'Inicio' })).toBeVisible();
   expect(await backend.document('publicaciones/gol')).toMatchObject({

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { LEGAL_VERSION } from '../src/records/legal.ts';
 import { PASSWORD, type TestBackend } from './support/backend.ts';
+import { readSlowly } from './support/files.ts';
 import { expect, test } from './support/test.ts';
 
 const PHOTO = 'backend/media/files/piano.jpg';
@@ -38,6 +39,7 @@ async function createProfile(page: Page, name: string): Promise<void> {
   await field(page, 'Nombre').fill(name);
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Foto de perfil' }).click();
+  await readSlowly(page);
   await (await chooser).setFiles(PHOTO);
   await page.getByRole('checkbox', { name: 'Música' }).click();
   await page.getByRole('button', { name: 'Continuar' }).click();

@@ -32,6 +32,17 @@ test('the notice of a published video stays until it is closed', async ({ page }
   await expect(page).toHaveURL('/');
 });
 
+test('a choice of files that was cancelled without a word can be made again', async ({ page }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(Array, 'fromAsync'));
+  await signIn(page, 'ana');
+  await page.goto('/create');
+  const cancelled = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Agregar video' }).click();
+  await cancelled;
+  await choose(page, 'Agregar video', 'keepy-uppy.mp4');
+  await expect(page.getByText('Video agregado')).toBeVisible();
+});
+
 test('a chat is read from top to bottom, and its field grows with the text', async ({ page, backend }) => {
   await putChat(backend, 'long', ['ana', 'bo'], 100);
   await signIn(page, 'ana');

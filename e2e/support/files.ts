@@ -9,3 +9,15 @@ export async function choose(page: Page, button: string, ...files: string[]): Pr
   await page.getByRole('button', { name: button, exact: true }).click();
   await (await chooser).setFiles(files.map((file) => join(FILES, file)));
 }
+
+/** From now on the page takes as long to read a picture as it would with a large photo. */
+export async function readSlowly(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    const read = createImageBitmap;
+    const readLate = async (file: Blob) => {
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      return read(file);
+    };
+    Object.assign(window, { createImageBitmap: readLate });
+  });
+}

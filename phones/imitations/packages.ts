@@ -158,8 +158,9 @@ const image = {
   width: 720,
   height: 1280,
   saveAsync: async () => ({ uri: putFile(`${Paths.cache.uri}ImageManipulator/${randomUUID()}.jpg`, JPEG).uri }),
+  release: nothing,
 };
-const manipulation: object = { resize: () => manipulation, crop: () => manipulation, renderAsync: async () => image };
+const manipulation: object = { crop: () => manipulation, renderAsync: async () => image, release: nothing };
 export const imageManipulator = { ImageManipulator: { manipulate: () => manipulation }, SaveFormat: { JPEG: 'jpeg' } };
 
 const PICTURE = { uri: 'file:///mock/cache/ImagePicker/picture.jpg', width: 720, height: 1280, mimeType: 'image/jpeg' };

@@ -21,3 +21,13 @@ export function useReadablePhotos(photos: readonly string[]): Readonly<Record<st
 
   return readable;
 }
+
+/** Throws when this device can't read one of the photos. `known` is what the hook has found out so far. */
+export async function requireReadable(
+  photos: readonly string[],
+  known: Readonly<Record<string, boolean>>,
+): Promise<void> {
+  for (const photo of photos) {
+    if (!(known[photo] ?? (await isReadablePhoto(photo)))) throw new Error('invalid-media');
+  }
+}

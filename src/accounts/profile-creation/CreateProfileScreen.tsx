@@ -54,6 +54,8 @@ export function CreateProfileScreen() {
         <PictureCard
           photo={draft.photo}
           banner={draft.banner}
+          isPhotoArriving={profile.isPhotoArriving}
+          isBannerArriving={profile.isBannerArriving}
           error={errorOf('photo')}
           disabled={saving}
           onPickPhoto={profile.pickPhoto}

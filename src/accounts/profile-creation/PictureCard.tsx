@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
 import { Picture } from '@/shell/media/Picture';
@@ -11,6 +12,8 @@ import { useTheme } from '@/shell/theme/useTheme';
 interface Props {
   photo: string;
   banner: string;
+  isPhotoArriving: boolean;
+  isBannerArriving: boolean;
   /** What is wrong with the photo. */
   error?: string | undefined;
   disabled: boolean;
@@ -19,7 +22,16 @@ interface Props {
 }
 
 /** Shows the banner and the photo as the profile will, and lets them be chosen there. */
-export function PictureCard({ photo, banner, error, disabled, onPickPhoto, onPickBanner }: Props) {
+export function PictureCard({
+  photo,
+  banner,
+  isPhotoArriving,
+  isBannerArriving,
+  error,
+  disabled,
+  onPickPhoto,
+  onPickBanner,
+}: Props) {
   const { theme } = useTheme();
   const bannerLabel = uiText(banner ? 'Cambiar' : 'Agregar banner');
   return (
@@ -33,6 +45,7 @@ export function PictureCard({ photo, banner, error, disabled, onPickPhoto, onPic
         <LinearGradient colors={['#3B1A86', '#6D28FF', '#C13BE0']} start={[0, 0]} end={[1, 1]} style={styles.fill} />
         {banner !== '' && <Picture source={banner} style={styles.fill} />}
         <LinearGradient colors={['transparent', 'rgba(0, 0, 0, 0.45)']} style={styles.fill} />
+        {isBannerArriving && <VeskLoader size="large" color={ON_FILL} style={styles.fill} />}
         <View style={styles.bannerButton}>
           <Icon name="image-outline" size={16} color={ON_FILL} />
           <AppText variant="note" weight="bold" color="onFill">
@@ -48,7 +61,9 @@ export function PictureCard({ photo, banner, error, disabled, onPickPhoto, onPic
           style={[styles.ring, { backgroundColor: error ? DANGER : theme.background }]}
         >
           <View style={[styles.photo, { backgroundColor: theme.field }]}>
-            {photo ? (
+            {isPhotoArriving ? (
+              <VeskLoader />
+            ) : photo ? (
               <Picture source={photo} style={styles.fill} />
             ) : (
               <Icon name="person" size={38} color={theme.secondaryText} />

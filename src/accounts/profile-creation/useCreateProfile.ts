@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { asWritten } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { type ImageWish, pickImage } from '@/platform/media/mediaPicker';
+import { useArrivingPictures } from '@/services/media/ArrivingPictures';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { useStore } from '@/state/Store';
 import type { ProfileDraft, ProfileProblem } from './profileProblem';
 import { saveProfile } from './saveProfile';
 import { useProfileDraft } from './useProfileDraft';
@@ -33,7 +35,10 @@ const PICTURES: Record<'photo' | 'banner', Picture> = {
 
 /** `onProblem` hears of a refusal after the person has read it. */
 export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
-  const { draft, edit } = useProfileDraft();
+  const { draft, edit, latestDraft } = useProfileDraft();
+  const arriving = { photo: useArrivingPictures(), banner: useArrivingPictures() };
+  const isPhotoArriving = useStore(arriving.photo);
+  const isBannerArriving = useStore(arriving.banner);
   const [problem, setProblem] = useState<ProfileProblem | null>(null);
 
   /** A complaint stands until what it is about has changed. */
@@ -45,22 +50,27 @@ export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
     edit(changes);
   };
 
-  const pick = async (field: 'photo' | 'banner') => {
+  const pick = (field: 'photo' | 'banner') => {
     const { log, refused, failed, ...wish } = PICTURES[field];
-    try {
-      const picked = await pickImage(wish);
-      if (picked === 'refused') showAlert('Permiso requerido', refused);
-      // A banner doesn't make up for a missing photo.
-      else if (picked !== 'cancelled') change(field === 'photo' ? 'photo' : 'save', { [field]: picked.uri });
-    } catch (error) {
-      logFailure(log, error);
-      showAlert('Error', failed);
-    }
+    return arriving[field].choose({
+      pick: (onChosen) => pickImage(wish, onChosen),
+      take(picked) {
+        if (picked === 'refused') showAlert('Permiso requerido', refused);
+        // A banner doesn't make up for a missing photo.
+        else if (picked !== 'cancelled') change(field === 'photo' ? 'photo' : 'save', { [field]: picked.uri });
+      },
+      fail(error) {
+        logFailure(log, error);
+        showAlert('Error', failed);
+      },
+    });
   };
 
   const { working: saving, run: save } = useWorking(async () => {
     setProblem(null);
-    const found = await saveProfile(draft);
+    const haveArrived = await Promise.all([arriving.photo.haveArrived(), arriving.banner.haveArrived()]);
+    if (haveArrived.includes(false)) return;
+    const found = await saveProfile(latestDraft());
     if (!found) return;
     setProblem(found);
     showAlert(found.title, found.message, [{ text: asWritten('OK'), onPress: () => onProblem(found) }]);
@@ -69,6 +79,8 @@ export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
   return {
     draft,
     saving,
+    isPhotoArriving,
+    isBannerArriving,
     problem,
     editName(name: string) {
       settle('name');

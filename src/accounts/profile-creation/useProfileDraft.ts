@@ -53,5 +53,10 @@ export function useProfileDraft() {
   // The username follows the name until the person chooses one.
   const username = entered.name === undefined ? known.username : usernameFromName(entered.name);
   const draft: ProfileDraft = { ...known, username, ...entered };
-  return { draft, edit: (changes: Partial<ProfileDraft>) => typed.update(changes) };
+  return {
+    draft,
+    edit: (changes: Partial<ProfileDraft>) => typed.update(changes),
+    /** With what has been entered since the page was last rendered. */
+    latestDraft: (): ProfileDraft => ({ ...draft, ...typed.get() }),
+  };
 }

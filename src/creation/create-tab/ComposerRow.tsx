@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
 import { Icon } from '@/shell/icons/Icon';
@@ -15,12 +16,13 @@ const LABEL_BACKGROUND = 'rgba(0,0,0,0.68)';
 interface Props {
   form: TabForm;
   disabled: boolean;
+  isMakingCover: boolean;
   onEdit: (change: Partial<TabChoices>) => void;
   onEditCover: () => Promise<void>;
 }
 
 /** The cover, with title and description beside it. */
-export function ComposerRow({ form, disabled, onEdit, onEditCover }: Props) {
+export function ComposerRow({ form, disabled, isMakingCover, onEdit, onEditCover }: Props) {
   useUiLanguage();
   const { theme } = useTheme();
   const seconds = wholeSeconds(form.video);
@@ -32,16 +34,20 @@ export function ComposerRow({ form, disabled, onEdit, onEditCover }: Props) {
         onPress={onEditCover}
         style={[styles.cover, { backgroundColor: theme.field }]}
       >
-        <Picture
-          source={form.cover ?? undefined}
-          style={StyleSheet.absoluteFill}
-          fallback={
-            <>
-              <Icon name="videocam-outline" size={28} color={theme.secondaryText} />
-              <AppText phrase="Portada" variant="caption" />
-            </>
-          }
-        />
+        {isMakingCover ? (
+          <VeskLoader />
+        ) : (
+          <Picture
+            source={form.cover ?? undefined}
+            style={StyleSheet.absoluteFill}
+            fallback={
+              <>
+                <Icon name="videocam-outline" size={28} color={theme.secondaryText} />
+                <AppText phrase="Portada" variant="caption" />
+              </>
+            }
+          />
+        )}
         {seconds !== null && (
           <AppText variant="tiny" weight="bold" color="onFill" style={styles.length}>
             {timeText(seconds * 1000)}

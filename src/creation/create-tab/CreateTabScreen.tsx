@@ -26,7 +26,7 @@ const announceDrafts = () =>
 export function CreateTabScreen({ handedOver }: { handedOver: HandedOver }) {
   useUiLanguage();
   const { theme } = useTheme();
-  const { form, edit, editCover, finishedCover, changeVideo } = useTabForm(handedOver);
+  const { form, edit, editCover, isMakingCover, finishedCover, changeVideo } = useTabForm(handedOver);
   const { step, publish } = useTabPublishing(form, finishedCover);
   const isBusy = step !== null;
   const obstacle = obstacleOf(form);
@@ -40,7 +40,13 @@ export function CreateTabScreen({ handedOver }: { handedOver: HandedOver }) {
   return (
     <Page title={form.isShort ? 'Publicar short' : 'Publicar'} busy={isBusy} end={badge}>
       <FormScroll contentContainerStyle={styles.column}>
-        <ComposerRow form={form} disabled={isBusy} onEdit={edit} onEditCover={editCover} />
+        <ComposerRow
+          form={form}
+          disabled={isBusy}
+          isMakingCover={isMakingCover}
+          onEdit={edit}
+          onEditCover={editCover}
+        />
         <SideScroller keyboardShouldPersistTaps="handled" style={styles.quick}>
           <View role="radiogroup" aria-label={uiText('Categoría')} style={styles.chips}>
             {CREATE_TAB_CATEGORIES.map((category) => (

@@ -19,7 +19,7 @@ export function useTabForm({ video: handed, isShort }: HandedOver) {
   const [learnt, setLearnt] = useState({ address: '', length: 0 });
 
   useVideoLength(address, (of, length) => length !== null && setLearnt({ address: of, length }));
-  const { cover, editCover, finishedCover } = useCover(handed?.address, { time: start, quality: COVER_QUALITY });
+  const { cover, ...covers } = useCover(handed?.address, { time: start, quality: COVER_QUALITY });
 
   const form: TabForm = {
     ...choices,
@@ -41,5 +41,5 @@ export function useTabForm({ video: handed, isShort }: HandedOver) {
   };
 
   const edit = (change: Partial<TabChoices>) => setChoices((current) => ({ ...current, ...change }));
-  return { form, edit, editCover, finishedCover, changeVideo };
+  return { form, edit, ...covers, changeVideo };
 }

@@ -7,6 +7,7 @@ import { announcePublication } from '@/services/content/contentPublished';
 import { useUid } from '@/services/session';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { Publication } from '../publish/Publication';
+import type { FinishedCover } from '../publish/useCover';
 import { useStayWhile } from '../publish/useStayWhile';
 import { useLeave } from '../useLeave';
 import { publishTabForm } from './publishTabForm';
@@ -21,7 +22,7 @@ const PUBLISHED = {
  * Publishes the form as it is at the press, with its finished cover. `step` is the phrase that tells how far that is;
  * null while none runs.
  */
-export function useTabPublishing(form: TabForm, finishedCover: () => Promise<string | null>) {
+export function useTabPublishing(form: TabForm, finishedCover: FinishedCover) {
   const router = useRouter();
   const { isHere } = useLeave();
   const uid = useUid();
@@ -39,6 +40,7 @@ export function useTabPublishing(form: TabForm, finishedCover: () => Promise<str
     setStep('Preparando video...');
     try {
       const cover = await finishedCover();
+      if (cover === undefined) return;
       await publishTabForm({ ...form, video: form.video, cover }, publication, uid, setStep);
       // The form stays, and what it publishes next is another record.
       setPublication(new Publication());

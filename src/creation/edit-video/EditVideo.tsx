@@ -19,7 +19,7 @@ import { LONGEST } from './videoDetails';
 /** Lets the owner change title, description, thumbnail and comments of a published video. */
 export function EditVideo({ id }: { id: string }) {
   useUiLanguage();
-  const { load, details, edit, errorOf, pickThumbnail, canSave, isSaving, save } = useVideoDetails(id);
+  const { load, details, edit, errorOf, isArriving, pickThumbnail, canSave, isSaving, save } = useVideoDetails(id);
 
   if (load.state === 'loading') {
     return (
@@ -68,6 +68,7 @@ export function EditVideo({ id }: { id: string }) {
           <PublishSection title="Miniatura" hint="Imagen que representa tu video">
             <ThumbnailCard
               picture={firstDisplayImage(details.picked, details.thumbnail)}
+              isArriving={isArriving}
               disabled={isSaving}
               onChange={pickThumbnail}
             />

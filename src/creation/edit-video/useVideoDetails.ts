@@ -4,10 +4,12 @@ import { logFailure } from '@/platform/errorCode';
 import { pickImage } from '@/platform/media/mediaPicker';
 import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { useLoad } from '@/services/data/useLoad';
+import { useArrivingPictures } from '@/services/media/ArrivingPictures';
 import { useGoBack } from '@/shell/controls/useGoBack';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { loadedValue } from '@/state/load';
+import { Store, useStore } from '@/state/Store';
 import { useLeave } from '../useLeave';
 import { isOverLimit, LONGEST, readOwnVideo, saveVideoDetails, type VideoDetails } from './videoDetails';
 
@@ -16,11 +18,12 @@ export function useVideoDetails(id: string) {
   const goBack = useGoBack();
   const { isHere } = useLeave();
   const { load } = useLoad(['own-video', id], () => readOwnVideo(id), { log: 'EDIT VIDEO LOAD' });
-  const [changes, setChanges] = useState<Partial<VideoDetails>>({});
+  const [changed] = useState(() => new Store<Partial<VideoDetails>>({}));
+  const changes = useStore(changed);
   const stored = loadedValue(load);
   const details = stored && { ...stored, ...changes };
   useAskBeforeClosing(JSON.stringify(details) !== JSON.stringify(stored));
-  const edit = (change: Partial<VideoDetails>) => setChanges((current) => ({ ...current, ...change }));
+  const edit = (change: Partial<VideoDetails>) => changed.update(change);
 
   const isMissing = load.state === 'ready' && !stored;
   const hasFailed = load.state === 'error';
@@ -37,24 +40,28 @@ export function useVideoDetails(id: string) {
       ? uiText('El máximo es de {{value0}} caracteres.', { value0: LONGEST[field] })
       : undefined;
 
-  const pickThumbnail = async () => {
-    try {
-      const picked = await pickImage({ aspect: [16, 9], quality: 0.9 });
-      if (picked === 'refused')
-        showAlert('Permiso necesario', 'Permite el acceso a tus fotos para cambiar la miniatura.');
-      else if (picked !== 'cancelled') edit({ picked: picked.uri });
-    } catch (error) {
-      logFailure('PICK THUMBNAIL', error);
-      showAlert('Error', 'No pudimos abrir tu galería.');
-    }
-  };
+  const arriving = useArrivingPictures();
+  const pickThumbnail = () =>
+    arriving.choose({
+      pick: (onChosen) => pickImage({ aspect: [16, 9], quality: 0.9 }, onChosen),
+      take(picked) {
+        if (picked === 'refused')
+          showAlert('Permiso necesario', 'Permite el acceso a tus fotos para cambiar la miniatura.');
+        else if (picked !== 'cancelled') edit({ picked: picked.uri });
+      },
+      fail(error) {
+        logFailure('PICK THUMBNAIL', error);
+        showAlert('Error', 'No pudimos abrir tu galería.');
+      },
+    });
 
   const canSave = details !== undefined && !errorOf('title') && !errorOf('description');
   const { working: isSaving, run: save } = useWorking(async () => {
     if (!stored || !details) return;
     if (!details.title.trim()) return showAlert('Título necesario', 'Agrega un título antes de guardar los cambios.');
     try {
-      await saveVideoDetails(stored, details);
+      if (!(await arriving.haveArrived())) return;
+      await saveVideoDetails(stored, { ...stored, ...changed.get() });
       if (isHere()) goBack();
     } catch (error) {
       logFailure('EDIT VIDEO SAVE', error);
@@ -62,5 +69,5 @@ export function useVideoDetails(id: string) {
     }
   });
 
-  return { load, details, edit, errorOf, pickThumbnail, canSave, isSaving, save };
+  return { load, details, edit, errorOf, isArriving: useStore(arriving), pickThumbnail, canSave, isSaving, save };
 }

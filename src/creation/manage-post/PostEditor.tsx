@@ -5,12 +5,14 @@ import { logFailure } from '@/platform/errorCode';
 import { pickImages } from '@/platform/media/mediaPicker';
 import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import type { ContentCollection } from '@/records/content';
+import { useArrivingPictures } from '@/services/media/ArrivingPictures';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
 import { useAskToDiscard } from '@/shell/controls/useAskToDiscard';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { Page } from '@/shell/layout/Page';
+import { Store, useStore } from '@/state/Store';
 import { ChoiceLine } from '../ChoiceLine';
 import {
   ComposerDescription,
@@ -37,23 +39,28 @@ export function PostEditor({
   goBack: () => void;
 }) {
   const { isHere } = useLeave();
-  const [edit, setEdit] = useState<PostEdit>(post);
-  const change = (changes: Partial<PostEdit>) => setEdit((current) => ({ ...current, ...changes }));
+  const [edited] = useState(() => new Store<PostEdit>(post));
+  const edit = useStore(edited);
+  const change = (changes: Partial<PostEdit>) => edited.update(changes);
   const hasChanged = Object.keys(changesOf(post, edit)).length > 0;
   useAskBeforeClosing(hasChanged);
-  const hasImages = edit.images.length > 0;
 
-  const chooseImages = async () => {
-    try {
-      const images = await pickImages(POST_IMAGES);
-      if (images === 'refused')
-        showAlert('Permiso necesario', 'Permite el acceso a tus fotos para cambiar las imágenes.');
-      else if (images.length > 0) change({ images });
-    } catch (error) {
-      logFailure('PICK EDIT IMAGES', error);
-      showAlert('Error', 'No pudimos abrir tu galería.');
-    }
-  };
+  const arriving = useArrivingPictures();
+  const isArriving = useStore(arriving);
+  const hasImages = isArriving || edit.images.length > 0;
+  const chooseImages = () =>
+    arriving.choose({
+      pick: (onChosen) => pickImages(POST_IMAGES, onChosen),
+      take(images) {
+        if (images === 'refused')
+          showAlert('Permiso necesario', 'Permite el acceso a tus fotos para cambiar las imágenes.');
+        else if (images.length > 0) change({ images });
+      },
+      fail(error) {
+        logFailure('PICK EDIT IMAGES', error);
+        showAlert('Error', 'No pudimos abrir tu galería.');
+      },
+    });
 
   const save = useWorking(async () => {
     const text = edit.text.trim();
@@ -67,7 +74,8 @@ export function PostEditor({
       return showAlert('Publicación vacía', 'Agrega texto, una imagen o un video antes de guardar.');
     }
     try {
-      const unsaved = await savePostEdit(collection, post, { ...edit, text });
+      if (!(await arriving.haveArrived())) return;
+      const unsaved = await savePostEdit(collection, post, { ...edited.get(), text });
       if (unsaved) showAlert('Imágenes seleccionadas', unsaved);
       else if (isHere()) goBack();
     } catch (error) {
@@ -87,7 +95,7 @@ export function PostEditor({
       end={
         <PrimaryButton
           title="Guardar"
-          disabled={!hasChanged}
+          disabled={!hasChanged && !isArriving}
           busy={save.working}
           onPress={save.run}
           style={styles.save}
@@ -103,10 +111,10 @@ export function PostEditor({
         <PublishSection
           title="Vista previa"
           hint="Así se verá tu publicación"
-          end={hasImages && <ImageCount count={edit.images.length} />}
+          end={hasImages && !isArriving && <ImageCount count={edit.images.length} />}
         >
           {hasImages ? (
-            <ImageRow images={edit.images} onChange={(images) => change({ images })} />
+            <ImageRow images={edit.images} isArriving={isArriving} onChange={(images) => change({ images })} />
           ) : (
             <VideoStill thumbnail={post.videoThumbnail} />
           )}

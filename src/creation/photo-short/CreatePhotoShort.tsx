@@ -11,7 +11,8 @@ import { usePhotoShort } from './usePhotoShort';
 
 /** Publishes up to eighteen photos as one post. `uri` is the photo that the camera or the gallery hands over. */
 export function CreatePhotoShort({ uri = '' }: { uri?: string }) {
-  const { draft, change, readable, addPhotos, chooseSound, publish, isComplete, busy, progress } = usePhotoShort(uri);
+  const photoShort = usePhotoShort(uri);
+  const { draft, change, isArriving, readable, busy } = photoShort;
   const { photos, sound, allowComments } = draft;
   const shown = photos.filter((photo) => readable[photo] !== false);
   return (
@@ -22,11 +23,12 @@ export function CreatePhotoShort({ uri = '' }: { uri?: string }) {
         title="Agregar fotos"
         icon="images-outline"
         disabled={busy || photos.length >= MAX_SHORT_PHOTOS}
-        onPress={addPhotos}
+        onPress={photoShort.addPhotos}
       />
-      {photos.length > 0 && (
+      {(photos.length > 0 || isArriving) && (
         <PhotoOrder
           photos={photos}
+          isArriving={isArriving}
           readable={readable}
           disabled={busy}
           onChange={(order) => change({ photos: order })}
@@ -53,7 +55,8 @@ export function CreatePhotoShort({ uri = '' }: { uri?: string }) {
         title={sound ? 'Cambiar audio de mi video' : 'Usar audio de un video propio'}
         icon="musical-notes-outline"
         disabled={busy}
-        onPress={chooseSound}
+        busy={photoShort.isChoosingSound}
+        onPress={photoShort.chooseSound}
       />
       {sound && <SecondaryButton title="Quitar audio" disabled={busy} onPress={() => change({ sound: null })} />}
       <AppText phrase="Usa audio propio o para el que tengas permiso." variant="note" color="secondaryText" />
@@ -64,9 +67,14 @@ export function CreatePhotoShort({ uri = '' }: { uri?: string }) {
         disabled={busy}
         onChange={(allowed) => change({ allowComments: allowed })}
       />
-      <PrimaryButton title="Publicar fotos" disabled={!isComplete} busy={busy} onPress={publish} />
+      <PrimaryButton
+        title="Publicar fotos"
+        disabled={!photoShort.isComplete}
+        busy={busy}
+        onPress={photoShort.publish}
+      />
       <AppText aria-live="polite" variant="note" color="secondaryText" centered>
-        {progress}
+        {photoShort.progress}
       </AppText>
     </Page>
   );

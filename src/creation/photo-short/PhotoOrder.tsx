@@ -1,20 +1,25 @@
 import { StyleSheet, View } from 'react-native';
 import { asWritten } from '@/i18n/uiText';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { IconButton } from '@/shell/controls/IconButton';
 import { SideScroller } from '@/shell/lists/SideScroller';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
 import { UnreadablePhoto } from '../UnreadablePhoto';
 
 interface PhotoOrderProps {
   photos: readonly string[];
+  /** More are on their way. */
+  isArriving: boolean;
   readable: Readonly<Record<string, boolean>>;
   disabled: boolean;
   onChange: (photos: readonly string[]) => void;
 }
 
 /** The chosen photos, each with the buttons that move and remove it. */
-export function PhotoOrder({ photos, readable, disabled, onChange }: PhotoOrderProps) {
+export function PhotoOrder({ photos, isArriving, readable, disabled, onChange }: PhotoOrderProps) {
+  const { theme } = useTheme();
   return (
     <SideScroller contentContainerStyle={styles.strip} style={styles.scroll}>
       {photos.map((photo, place) => {
@@ -56,6 +61,11 @@ export function PhotoOrder({ photos, readable, disabled, onChange }: PhotoOrderP
           </View>
         );
       })}
+      {isArriving && (
+        <View style={[styles.picture, styles.arriving, { backgroundColor: theme.field }]}>
+          <VeskLoader size="large" />
+        </View>
+      )}
     </SideScroller>
   );
 }
@@ -65,5 +75,6 @@ const styles = StyleSheet.create({
   strip: { gap: 12 },
   photo: { gap: 4 },
   picture: { width: 128, height: 128, borderRadius: 16 },
+  arriving: { alignItems: 'center', justifyContent: 'center' },
   buttons: { flexDirection: 'row', gap: 4 },
 });

@@ -5,41 +5,55 @@ import { type PickedVideo, pickImages } from '@/platform/media/mediaPicker';
 import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { reloadCommunityFeed } from '@/services/communityFeed/communityFeed';
 import { MAX_SHORT_PHOTOS } from '@/services/content/photoShorts';
+import { useArrivingPictures } from '@/services/media/ArrivingPictures';
 import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import { Store, useStore } from '@/state/Store';
 import { useDeadline } from '@/state/useDeadline';
 import { pickSound } from '../pickSound';
 import { useStayWhile } from '../publish/useStayWhile';
 import { useVideoLength } from '../publish/useVideoLength';
 import { useLeave } from '../useLeave';
-import { useReadablePhotos } from '../useReadablePhotos';
+import { requireReadable, useReadablePhotos } from '../useReadablePhotos';
 import { type PhotoShortDraft, publishPhotoShort } from './publishPhotoShort';
 
 const LONGEST_SOUND_MS = 180_000;
 const LONGEST_MEASURING_MS = 10_000;
 const SHORTEST_TITLE = 3;
 
+/** What would be lost with the page. */
+const writtenIn = ({ photos, title, description }: PhotoShortDraft) => [...photos, title, description].join('');
+
 export function usePhotoShort(firstPhoto: string) {
   const { returnTo } = useLeave();
   const [progress, setProgress] = useState('');
-  const [draft, setDraft] = useState<PhotoShortDraft>(() => ({
-    photos: isLocalMedia(firstPhoto) && !isLostMedia(firstPhoto) ? [firstPhoto] : [],
-    title: '',
-    description: '',
-    sound: null,
-    allowComments: true,
-  }));
-  const written = [...draft.photos, draft.title, draft.description].join('');
+  const [kept] = useState(
+    () =>
+      new Store<PhotoShortDraft>({
+        photos: isLocalMedia(firstPhoto) && !isLostMedia(firstPhoto) ? [firstPhoto] : [],
+        title: '',
+        description: '',
+        sound: null,
+        allowComments: true,
+      }),
+  );
+  const draft = useStore(kept);
+  const written = writtenIn(draft);
   const [published, setPublished] = useState('');
   useAskBeforeClosing(written !== published);
-  const change = (changes: Partial<PhotoShortDraft>) => setDraft((current) => ({ ...current, ...changes }));
+  const change = (changes: Partial<PhotoShortDraft>) => kept.update(changes);
 
-  const addPhotos = async () => {
-    const picked = await pickImages({ most: MAX_SHORT_PHOTOS - draft.photos.length, quality: 1 }).catch(() => null);
-    if (picked === null) showAlert('No se pudieron seleccionar las fotos.');
-    else if (picked === 'refused') showAlert('Permite el acceso a tus fotos para continuar.');
-    else change({ photos: [...new Set([...draft.photos, ...picked])].slice(0, MAX_SHORT_PHOTOS) });
-  };
+  const arriving = useArrivingPictures();
+  const isArriving = useStore(arriving);
+  const addPhotos = () =>
+    arriving.choose({
+      pick: (onChosen) => pickImages({ most: MAX_SHORT_PHOTOS - draft.photos.length, quality: 1 }, onChosen),
+      take(picked) {
+        if (picked === 'refused') showAlert('Permite el acceso a tus fotos para continuar.');
+        else change({ photos: [...new Set([...kept.get().photos, ...picked])].slice(0, MAX_SHORT_PHOTOS) });
+      },
+      fail: () => showAlert('No se pudieron seleccionar las fotos.'),
+    });
 
   // A browser's chooser doesn't tell how long a video is, so that is learnt by loading it.
   const [unmeasured, setUnmeasured] = useState<PickedVideo | null>(null);
@@ -51,16 +65,19 @@ export function usePhotoShort(firstPhoto: string) {
   };
   useVideoLength(unmeasured?.uri, (_, length) => takeSound(unmeasured, length));
   useDeadline(unmeasured, LONGEST_MEASURING_MS, () => takeSound(null, null));
-  const chooseSound = () =>
+  const { working: isChoosingSound, run: chooseSound } = useWorking(() =>
     pickSound().then(
       (video) => (video?.duration === undefined ? setUnmeasured(video) : takeSound(video, video.duration)),
       () => takeSound(null, null),
-    );
+    ),
+  );
 
   const { working: busy, run: publish } = useWorking(async () => {
     try {
-      await publishPhotoShort(draft, setProgress);
-      setPublished(written);
+      if (!(await arriving.haveArrived())) return;
+      await requireReadable(kept.get().photos, readable);
+      await publishPhotoShort(kept.get(), setProgress);
+      setPublished(writtenIn(kept.get()));
       reloadCommunityFeed();
       const done = { text: 'Listo', onPress: () => returnTo('/(tabs)/community') };
       const message = 'Tus fotos aparecerán en la pestaña Fotos de tu perfil cuando termine su revisión.';
@@ -74,7 +91,21 @@ export function usePhotoShort(firstPhoto: string) {
   useStayWhile(busy);
 
   const readable = useReadablePhotos(draft.photos);
-  const hasPhotos = draft.photos.length > 0 && draft.photos.every((photo) => readable[photo]);
-  const isComplete = hasPhotos && draft.title.trim().length >= SHORTEST_TITLE && !unmeasured;
-  return { draft, change, readable, addPhotos, chooseSound, publish, isComplete, busy, progress };
+  const hasPhotos = isArriving || draft.photos.length > 0;
+  const isReadable = draft.photos.every((photo) => readable[photo] !== false);
+  const isComplete =
+    hasPhotos && isReadable && draft.title.trim().length >= SHORTEST_TITLE && !unmeasured && !isChoosingSound;
+  return {
+    draft,
+    change,
+    isArriving,
+    readable,
+    addPhotos,
+    isChoosingSound,
+    chooseSound,
+    publish,
+    isComplete,
+    busy,
+    progress,
+  };
 }

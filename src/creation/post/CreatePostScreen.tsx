@@ -22,8 +22,9 @@ const tellToShare = () => showAlert('Publicación preparada', 'Revisa la informa
 /** Writes a community post: a text and up to ten pictures. */
 export function CreatePostScreen() {
   useUiLanguage();
-  const { draft, change, readable, isComplete, chooseImages, chooseAudience, publish } = usePostComposer();
-  const hasImages = draft.images.length > 0;
+  const composer = usePostComposer();
+  const { draft, change, isArriving, readable, isComplete, chooseImages, chooseAudience, publish } = composer;
+  const hasImages = isArriving || draft.images.length > 0;
   const next = <PrimaryButton title="Siguiente" disabled={!isComplete} onPress={tellToShare} style={styles.next} />;
   return (
     <Page title="Nueva publicación" fallback="/(tabs)/community" end={next} scrolls>
@@ -33,9 +34,14 @@ export function CreatePostScreen() {
         <PublishSection
           title="Vista previa"
           hint="Así se verá tu contenido"
-          end={<ImageCount count={draft.images.length} />}
+          end={!isArriving && <ImageCount count={draft.images.length} />}
         >
-          <ImageRow images={draft.images} readable={readable} onChange={(images) => change({ images })} />
+          <ImageRow
+            images={draft.images}
+            isArriving={isArriving}
+            readable={readable}
+            onChange={(images) => change({ images })}
+          />
           <SecondaryButton title="Cambiar imágenes" icon="images-outline" onPress={chooseImages} />
         </PublishSection>
       )}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { displayImageUri } from '@/records/displayImage';
 import { nameToShow, usePersonIfKnown } from '@/services/people/people';
 import { useUid } from '@/services/session';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { IconButton } from '@/shell/controls/IconButton';
 import { TextField } from '@/shell/controls/TextField';
 import { Icon } from '@/shell/icons/Icon';
@@ -79,14 +80,23 @@ export function VideoStill({ thumbnail }: { thumbnail?: string }) {
 
 interface ImageRowProps {
   images: readonly string[];
+  /** Others are on their way, which will replace these. */
+  isArriving: boolean;
   /** By address. Only photos that are chosen here can be unreadable. */
   readable?: Readonly<Record<string, boolean>>;
   onChange: (images: readonly string[]) => void;
 }
 
 /** The pictures of a post, each with a button that removes it. One that awaits its review shows as a clock. */
-export function ImageRow({ images, readable = {}, onChange }: ImageRowProps) {
+export function ImageRow({ images, isArriving, readable = {}, onChange }: ImageRowProps) {
   const { theme } = useTheme();
+  if (isArriving) {
+    return (
+      <View style={[styles.card, { backgroundColor: theme.field }]}>
+        <VeskLoader size="large" />
+      </View>
+    );
+  }
   return (
     <SideScroller contentContainerStyle={styles.row}>
       {images.map((image, place) => (

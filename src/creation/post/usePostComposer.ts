@@ -3,12 +3,13 @@ import { pickImages } from '@/platform/media/mediaPicker';
 import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
 import { reloadCommunityFeed } from '@/services/communityFeed/communityFeed';
 import { useDraft } from '@/services/drafts';
+import { arrivingFor } from '@/services/media/ArrivingPictures';
 import { createPost } from '@/services/posts/createPost';
 import type { PostContent } from '@/services/posts/post';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useStore } from '@/state/Store';
 import { useLeave } from '../useLeave';
-import { useReadablePhotos } from '../useReadablePhotos';
+import { requireReadable, useReadablePhotos } from '../useReadablePhotos';
 import { POST_IMAGES } from './postParts';
 
 type NewPost = Pick<PostContent, 'text' | 'images' | 'visibility'>;
@@ -26,17 +27,26 @@ export function usePostComposer() {
   const draft = useStore(kept);
   const change = (changes: Partial<NewPost>) => kept.update(changes);
 
-  const chooseImages = async () => {
-    try {
-      const images = await pickImages(POST_IMAGES);
-      if (images === 'refused') {
-        showAlert('Permiso necesario', 'Korvex necesita acceso a tus fotos para crear una publicación.');
-      } else if (images.length > 0) change({ images });
-    } catch (error) {
-      logFailure('PICK POST IMAGES', error);
-      showAlert('No se pudieron seleccionar las imágenes', 'Inténtalo nuevamente.');
-    }
-  };
+  const arriving = arrivingFor(kept);
+  const isArriving = useStore(arriving);
+  const chooseImages = () =>
+    arriving.choose({
+      pick: (onChosen) =>
+        pickImages(POST_IMAGES, () => {
+          // Even without a text, the next page finds this draft and waits for its pictures.
+          change({});
+          onChosen();
+        }),
+      take(images) {
+        if (images === 'refused') {
+          showAlert('Permiso necesario', 'Korvex necesita acceso a tus fotos para crear una publicación.');
+        } else if (images.length > 0) change({ images });
+      },
+      fail(error) {
+        logFailure('PICK POST IMAGES', error);
+        showAlert('No se pudieron seleccionar las imágenes', 'Inténtalo nuevamente.');
+      },
+    });
 
   const chooseAudience = () => {
     const choices = (['public', 'followers', 'private'] as const).map((visibility) => ({
@@ -55,6 +65,10 @@ export function usePostComposer() {
     // The page may be left meanwhile: the upload goes on, and so does the question.
     const stopAsking = askBeforeClosing();
     try {
+      // A page that opens meanwhile begins anew.
+      kept.isBeingSent = true;
+      if (!(await arriving.haveArrived())) return;
+      await requireReadable(kept.get().images, readable);
       await kept.send(createPost);
       reloadCommunityFeed();
       const done = { text: 'Listo', onPress: () => returnTo('/(tabs)/community') };
@@ -63,12 +77,14 @@ export function usePostComposer() {
       logFailure('CREATE POST', error);
       showAlert('No se pudo crear la publicación', 'Inténtalo nuevamente.');
     } finally {
+      kept.isBeingSent = false;
       stopAsking();
     }
   };
 
   const readable = useReadablePhotos(draft.images);
   const hasContent = draft.text.trim() !== '' || draft.images.length > 0;
-  const isComplete = hasContent && draft.images.every((image) => readable[image]);
-  return { draft, change, readable, isComplete, chooseImages, chooseAudience, publish };
+  // Those that arrive replace the others.
+  const isComplete = isArriving || (hasContent && draft.images.every((image) => readable[image] !== false));
+  return { draft, change, isArriving, readable, isComplete, chooseImages, chooseAudience, publish };
 }

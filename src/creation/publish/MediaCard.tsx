@@ -22,7 +22,7 @@ interface Props {
   /** Why this video can't be published. */
   problem?: string;
   onPreview: () => void;
-  onAddVideo: () => Promise<void>;
+  onAddVideo: () => void;
   onEditCover: () => Promise<void>;
 }
 
@@ -93,7 +93,7 @@ function PreviewTile({ form: { isShort, video, cover }, isMakingCover, disabled,
       style={[styles.tile, { aspectRatio: isShort ? 9 / 16 : 3 / 4, backgroundColor: EMPTY_TILE[resolvedMode] }]}
     >
       {!video && <VideoSign isShort={isShort} size={34} color={theme.accent} />}
-      {cover && <Picture source={cover} style={StyleSheet.absoluteFill} />}
+      {cover && !isMakingCover && <Picture source={cover} style={StyleSheet.absoluteFill} />}
       {isMakingCover && <VeskLoader size="small" />}
       {video && !isMakingCover && (
         <View style={styles.play}>
@@ -115,7 +115,7 @@ interface ActionProps {
   icon: IconName;
   title: string;
   disabled: boolean;
-  onPress: () => Promise<void>;
+  onPress: () => unknown;
 }
 
 function MediaAction({ icon, title, disabled, onPress }: ActionProps) {

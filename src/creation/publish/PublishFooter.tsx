@@ -12,12 +12,13 @@ interface Props {
   form: PublishForm;
   /** Why this video can't be published. */
   problem?: string;
+  disabled: boolean;
   progress: PublishProgress | null;
   onPublish: () => Promise<void>;
 }
 
 /** Says what is still missing, and later how far the upload has come. */
-export function PublishFooter({ form, problem, progress, onPublish }: Props) {
+export function PublishFooter({ form, problem, disabled, progress, onPublish }: Props) {
   const { theme } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const gap = firstGap(form);
@@ -43,7 +44,7 @@ export function PublishFooter({ form, problem, progress, onPublish }: Props) {
           label={form.isShort ? 'Publicar short' : 'Publicar video'}
           icon="cloud-upload-outline"
           busyTitle="Publicando..."
-          disabled={gap !== null}
+          disabled={disabled || gap !== null}
           busy={progress !== null}
           onPress={onPublish}
         />

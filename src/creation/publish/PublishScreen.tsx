@@ -30,7 +30,7 @@ const UNPLAYABLE = 'No podemos reproducirlo aqu√≠. Comprueba que el archivo est√
 export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
   useUiLanguage();
   const { theme } = useTheme();
-  const { form, edit, clear, addVideo, editCover, isMakingCover, finishedCover } = usePublishForm(handedOver);
+  const { form, edit, clear, finishedCover, isVideoArriving, ...media } = usePublishForm(handedOver);
   const { publish, progress, isBusy, isVideoRefused } = usePublishing(form, finishedCover, clear);
   const [isPreviewOpen, setPreviewOpen] = useState(false);
   const { isShort, video } = form;
@@ -53,11 +53,11 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
         <MediaCard
           form={form}
           disabled={isBusy}
-          isMakingCover={isMakingCover}
+          isMakingCover={isVideoArriving || media.isMakingCover}
           problem={problem}
           onPreview={() => setPreviewOpen(true)}
-          onAddVideo={addVideo}
-          onEditCover={editCover}
+          onAddVideo={media.addVideo}
+          onEditCover={media.editCover}
         />
         <DetailsSection form={form} disabled={isBusy} onEdit={edit} />
         <CategorySection form={form} disabled={isBusy} onEdit={edit} />
@@ -75,7 +75,7 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
           />
         </PublishSection>
       </FormScroll>
-      <PublishFooter form={form} problem={problem} progress={progress} onPublish={publish} />
+      <PublishFooter form={form} problem={problem} disabled={isVideoArriving} progress={progress} onPublish={publish} />
       {isPreviewOpen && video && <PreviewWindow video={video} onClose={() => setPreviewOpen(false)} />}
     </Page>
   );

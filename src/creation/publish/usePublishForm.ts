@@ -5,6 +5,7 @@ import { isLocalMedia } from '@/platform/media/localMedia';
 import { pickVideo } from '@/platform/media/mediaPicker';
 import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { useDraft } from '@/services/drafts';
+import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useStore } from '@/state/Store';
 import type { HandedOver } from '../handedOver';
@@ -53,7 +54,7 @@ export function usePublishForm(handedOver: HandedOver) {
   // Its texts are dropped together with this page.
   useAskBeforeClosing(isLocalMedia(video?.address ?? '') || draft.isWritten());
 
-  const addVideo = async () => {
+  const { working: isVideoArriving, run: addVideo } = useWorking(async () => {
     try {
       const picked = await pickVideo();
       if (!picked) return;
@@ -66,7 +67,7 @@ export function usePublishForm(handedOver: HandedOver) {
       logFailure('PICK VIDEO', error);
       showAlert('No se pudo abrir el video', 'Intenta seleccionar otro archivo.');
     }
-  };
+  });
 
   const form: PublishForm = { ...details, isShort, isPrivate, video, cover };
   return {
@@ -74,6 +75,8 @@ export function usePublishForm(handedOver: HandedOver) {
     edit: (changes: Partial<PublishDetails>) => draft.update(changes),
     clear: () => draft.set(EMPTY),
     addVideo,
+    /** An Android phone copies a chosen video first. Until it is there, the one before must not be published. */
+    isVideoArriving,
     ...covers,
   };
 }

@@ -8,6 +8,7 @@ import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
 import { outcomeTexts } from './publishTexts';
 import { type PublishStep, publishVideo } from './publishVideo';
+import type { FinishedCover } from './useCover';
 import { useStayWhile } from './useStayWhile';
 
 export interface PublishProgress {
@@ -17,7 +18,7 @@ export interface PublishProgress {
 }
 
 /** Publishes the form with its finished cover. Once that has worked it leaves the screen, and clears the form. */
-export function usePublishing(form: PublishForm, finishedCover: () => Promise<string | null>, clear: () => void) {
+export function usePublishing(form: PublishForm, finishedCover: FinishedCover, clear: () => void) {
   const { returnTo } = useLeave();
   const [publication] = useState(() => new Publication());
   const [progress, setProgress] = useState<PublishProgress | null>(null);
@@ -29,6 +30,7 @@ export function usePublishing(form: PublishForm, finishedCover: () => Promise<st
     Keyboard.dismiss();
     setProgress({ step: 'preparing' });
     const cover = await finishedCover();
+    if (cover === undefined) return setProgress(null);
     const outcome = await publishVideo({ ...form, cover }, publication, (step, part) => {
       const sent = part === undefined ? undefined : Math.round(part * 100);
       setProgress((current) => (current?.step === step && current.sent === sent ? current : { step, sent }));

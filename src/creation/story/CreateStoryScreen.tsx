@@ -6,6 +6,7 @@ import { logFailure } from '@/platform/errorCode';
 import { type PickedMedia, pickMedia } from '@/platform/media/mediaPicker';
 import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
 import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
+import { useArrivingPictures } from '@/services/media/ArrivingPictures';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { IconButton } from '@/shell/controls/IconButton';
@@ -20,6 +21,7 @@ import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
 import { ON_FILL, SCRIM, VESK_PRIMARY } from '@/shell/theme/palettes';
 import { StoryFrame } from '@/shorts-stories/stories/StoryFrame';
+import { Store, useStore } from '@/state/Store';
 import { Stage } from '@/widgets/Stage';
 import { forgetRecording } from '../leftRecording';
 import { useLeave } from '../useLeave';
@@ -30,7 +32,8 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
   const goBack = useGoBack();
   const { isHere, returnTo } = useLeave();
   const { top, bottom } = useSafeAreaInsets();
-  const [media, setMedia] = useState(incoming);
+  const [chosen] = useState(() => new Store(incoming));
+  const media = useStore(chosen);
   useAskBeforeClosing(media !== null);
   /** What is being done. Empty while nothing is. */
   const [step, setStep] = useState('');
@@ -42,21 +45,28 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
     goBack();
   });
 
-  const pickFromGallery = async () => {
-    try {
-      const picked = await pickMedia();
-      if (picked === 'refused') showAlert('Permiso requerido', 'Necesitas permitir el acceso a tus fotos y videos.');
-      else if (picked) setMedia(picked);
-    } catch (error) {
-      logFailure('STORY GALLERY', error);
-      showAlert('Error', 'No se pudo abrir la galería.');
-    }
-  };
+  const arriving = useArrivingPictures();
+  const isArriving = useStore(arriving);
+  const pickFromGallery = () =>
+    arriving.choose({
+      pick: pickMedia,
+      take(picked) {
+        if (picked === 'refused') showAlert('Permiso requerido', 'Necesitas permitir el acceso a tus fotos y videos.');
+        else if (picked) chosen.set(picked);
+      },
+      fail(error) {
+        logFailure('STORY GALLERY', error);
+        showAlert('Error', 'No se pudo abrir la galería.');
+      },
+    });
   const post = async () => {
-    if (!media) return;
     const stopAsking = askBeforeClosing();
     try {
-      const id = await uploadStory(media, setStep);
+      setStep('Preparando historia...');
+      const hasArrived = await arriving.haveArrived();
+      const story = chosen.get();
+      if (!hasArrived || !story) return;
+      const id = await uploadStory(story, setStep);
       forgetRecording();
       if (isHere()) {
         returnTo('/(tabs)/community');
@@ -65,15 +75,22 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
     } catch (error) {
       logFailure('CREATE STORY', error);
       showAlert('Error', 'No se pudo publicar la historia. Inténtalo nuevamente.');
+    } finally {
+      stopAsking();
+      setStep('');
     }
-    stopAsking();
-    setStep('');
   };
 
   return (
     <Stage>
       <StoryFrame>
-        <Preview key={media?.uri} media={media} busy={busy} onPick={pickFromGallery} />
+        {isArriving ? (
+          <View style={styles.cover}>
+            <VeskLoader size="large" />
+          </View>
+        ) : (
+          <Preview key={media?.uri} media={media} busy={busy} onPick={pickFromGallery} />
+        )}
         <View style={[styles.bar, { paddingTop: top + 10 }]}>
           <IconButton icon="close" label="Cerrar" disabled={busy} onPress={onBack} />
           <View style={styles.dot} />
@@ -82,7 +99,7 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
             title="Compartir"
             label="Compartir historia"
             iconEnd="arrow-forward"
-            disabled={!media}
+            disabled={!media && !isArriving}
             onPress={post}
             style={styles.button}
           />

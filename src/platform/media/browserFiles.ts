@@ -29,16 +29,34 @@ export function chosenFiles(): readonly ChosenFile[] {
   return chosen;
 }
 
+interface ChooserOptions {
+  multiple?: boolean;
+  /** Called before the promise resolves, if the user has chosen something. */
+  onChosen?: () => void;
+}
+
+/** Older browsers don't tell that a choice was cancelled. Those that have this function do. */
+const TELLS_OF_CANCELLING = 'fromAsync' in Array;
+
 /** Opens the file chooser. Resolves with an empty list when the user cancels. */
-export function chooseFiles(accept: string, { multiple = false } = {}): Promise<ChosenFile[]> {
+export function chooseFiles(
+  accept: string,
+  { multiple = false, onChosen }: ChooserOptions = {},
+): Promise<ChosenFile[]> {
   return new Promise((resolve) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple, hidden: true });
     const end = (files: readonly File[]) => {
+      input.onchange = null;
       input.remove();
+      document.removeEventListener('pointerdown', cancel, true);
+      if (files.length > 0) onChosen?.();
       resolve(remember(files));
     };
+    const cancel = () => end([]);
     input.onchange = () => end([...(input.files ?? [])]);
-    input.oncancel = () => end([]);
+    input.oncancel = cancel;
+    // Nothing else can be pressed while the chooser is open. Without an end, the button that opened it would stay busy.
+    if (!TELLS_OF_CANCELLING) document.addEventListener('pointerdown', cancel, true);
     // Outside the page it could be garbage-collected while the chooser is open, and the choice would be lost.
     document.body.append(input);
     input.click();

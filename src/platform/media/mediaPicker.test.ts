@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { pickImages, pickMedia } from './mediaPicker';
+import { pickImage, pickImages, pickMedia } from './mediaPicker';
 
 const chooser = vi.hoisted(() => ({ types: [] as string[] }));
 vi.mock('./browserFiles', () => ({
@@ -34,6 +34,14 @@ test.each([
 ])('a chosen %s is handed on as %s: %s', async (chosen, type, uri) => {
   chooser.types = [chosen];
   expect(await pickMedia()).toEqual({ type, uri });
+});
+
+test.each<[string, [number, number], string]>([
+  ['face', [1, 1], '1080x1080'],
+  ['banner', [16, 9], '1600x900'],
+])('a %s is cut out and no larger than it is ever shown', async (_, aspect, size) => {
+  chooser.types = ['image/jpeg'];
+  expect(await pickImage({ aspect, quality: 0.8 })).toEqual({ uri: `image/jpeg of ${size} at 0.8` });
 });
 
 test('several pictures keep their order, up to the most that are wanted', async () => {

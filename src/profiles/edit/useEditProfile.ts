@@ -53,11 +53,9 @@ export function useEditProfile(user: UserFields) {
   /** The backend stores an approved picture itself, so the live record brings it. */
   async function changePicture(kind: PictureKind): Promise<void> {
     try {
-      const picked = await pickImage({ aspect: ASPECTS[kind], quality: 0.85 });
+      const picked = await pickImage({ aspect: ASPECTS[kind], quality: 0.85 }, () => setWork(kind));
       if (picked === 'refused') tell(keyed('permission_required'), keyed('gallery_permission'));
-      if (typeof picked === 'string') return;
-      setWork(kind);
-      await uploadProfilePicture(picked.uri, kind);
+      else if (picked !== 'cancelled') await uploadProfilePicture(picked.uri, kind);
     } catch (error) {
       logFailure('UPLOAD PROFILE IMAGE', error);
       tell(keyed('error'), keyed('upload_error'));

@@ -26,6 +26,7 @@ export function CommentsFooter({ composer }: { composer: Composer }) {
   useUiLanguage();
   const { theme, resolvedMode } = useTheme();
   const draft = useStore(composer.draft);
+  const isArriving = useStore(composer.arriving);
   const { height } = useWindowDimensions();
   const isCompact = useKeyboardShown() && height < LOW_WINDOW;
   const Input = useContext(FieldInputContext) as typeof TextInput;
@@ -39,16 +40,16 @@ export function CommentsFooter({ composer }: { composer: Composer }) {
   }, [target]);
 
   const placeholder = uiText(draft.answered ? 'Escribe una respuesta...' : 'Añade un comentario...');
-  const isReady = canSend(draft);
+  const isReady = canSend(draft, isArriving);
   const send = async () => {
     await composer.send();
-    const isSent = !canSend(composer.draft.get());
+    const isSent = !canSend(composer.draft.get(), composer.arriving.get());
     if (isSent) returnToField(input.current);
   };
   return (
     <View style={styles.composer}>
       <DraftContext draft={draft} composer={composer} compact={isCompact} />
-      {!isCompact && <DraftPreview draft={draft} composer={composer} />}
+      {!isCompact && <DraftPreview draft={draft} composer={composer} isArriving={isArriving} />}
       {draft.isPanelOpen && !draft.edited && <EmojiPanel draft={draft} composer={composer} />}
       <View style={styles.line}>
         <Input

@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { shownName } from '@/records/names';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { IconButton } from '@/shell/controls/IconButton';
 import { Picture } from '@/shell/media/Picture';
 import { AppText } from '@/shell/text/AppText';
+import { useTheme } from '@/shell/theme/useTheme';
 import { PremiumEmoji } from './PremiumEmoji';
 import type { Composer, Draft } from './useComposer';
 
@@ -43,7 +45,19 @@ export function DraftContext({
 }
 
 /** The picture that goes with the draft, else its premium emoji. */
-export function DraftPreview({ draft: { attachment, emojiId, busy }, composer }: DraftProps) {
+export function DraftPreview({
+  draft: { attachment, emojiId, busy },
+  composer,
+  isArriving,
+}: DraftProps & { isArriving: boolean }) {
+  const { theme } = useTheme();
+  if (isArriving) {
+    return (
+      <View style={[styles.line, styles.preview]}>
+        <VeskLoader style={[styles.picture, { backgroundColor: theme.field }]} />
+      </View>
+    );
+  }
   if (!attachment && !emojiId) return null;
   return (
     <View style={[styles.line, styles.preview]}>

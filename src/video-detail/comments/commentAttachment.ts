@@ -4,6 +4,7 @@ import { type LocalMedia, openLocalMedia } from '@/platform/media/localMedia';
 import { type PickedImageFile, scaledPhoto } from '@/platform/media/mediaPicker';
 import { randomStamp } from '@/platform/media/randomStamp';
 import { IMAGE_UPLOAD_TYPES } from '@/records/uploads';
+import { isHeavyPhoto } from '@/services/media/acceptedPhoto';
 import { getModeratedUploadURI, uploadModeratedBytes } from '@/services/media/uploads';
 import { auth } from '@/shell/backend/firebase';
 import { storage } from '@/shell/backend/storage';
@@ -55,7 +56,7 @@ export async function uploadCommentAttachment(
   return { url: await getModeratedUploadURI(object), object };
 }
 
-/** The picture as it is, or a smaller JPEG of a photo that comments can't carry. */
+/** The picture as it is, or a smaller JPEG of a photo that is heavy or that comments can't carry. */
 async function fittingPicture({
   uri,
   mimeType,
@@ -64,8 +65,8 @@ async function fittingPicture({
   const media = await openLocalMedia(uri).catch((cause: unknown) => {
     throw new Error('attachment-unavailable', { cause });
   });
-  const fits = IMAGE_UPLOAD_TYPES.includes(mimeType) && media.size <= COMMENT_IMAGE_LIMIT;
-  if (fits || type === 'gif') return { media, mimeType };
+  const isAllowed = IMAGE_UPLOAD_TYPES.includes(mimeType) && media.size <= COMMENT_IMAGE_LIMIT;
+  if (type === 'gif' || (isAllowed && !isHeavyPhoto(mimeType, media.size))) return { media, mimeType };
   const scaled = await scaledPhoto(uri, SCALED_WIDTH).catch((cause: unknown) => {
     throw new Error('invalid-media', { cause });
   });

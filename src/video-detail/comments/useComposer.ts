@@ -4,6 +4,7 @@ import { pickImageFile } from '@/platform/media/mediaPicker';
 import type { VideoCommentRecord } from '@/records/comments';
 import { textOf } from '@/records/fields';
 import { openDraft } from '@/services/drafts';
+import { type ArrivingPictures, useArrivingPictures } from '@/services/media/ArrivingPictures';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useStillHere } from '../useStillHere';
 import { mayComment, showCommentFailure } from './commentAlerts';
@@ -33,8 +34,13 @@ const EMPTY: Draft = {
   busy: false,
 };
 
-export function canSend({ text, attachment, emojiId, busy }: Draft): boolean {
-  return !busy && Boolean(text.trim() || attachment || emojiId);
+function hasContent({ text, attachment, emojiId }: Draft): boolean {
+  return Boolean(text.trim() || attachment || emojiId);
+}
+
+/** A picture that is still on its way counts. */
+export function canSend(draft: Draft, isArriving: boolean): boolean {
+  return !draft.busy && (isArriving || hasContent(draft));
 }
 
 export type Composer = ReturnType<typeof createComposer>;
@@ -42,10 +48,16 @@ export type Composer = ReturnType<typeof createComposer>;
 /** The comment that is being written. It lies in a store, so that typing doesn't render the list. */
 export function useComposer(videoId: string, onSent: (sent: Draft) => void): Composer {
   const isOpen = useStillHere();
-  return useState(() => createComposer(videoId, isOpen, onSent))[0];
+  const arriving = useArrivingPictures();
+  return useState(() => createComposer(videoId, isOpen, arriving, onSent))[0];
 }
 
-function createComposer(videoId: string, isOpen: RefObject<boolean>, onSent: (sent: Draft) => void) {
+function createComposer(
+  videoId: string,
+  isOpen: RefObject<boolean>,
+  arriving: ArrivingPictures,
+  onSent: (sent: Draft) => void,
+) {
   const draft = openDraft(`comment on video ${videoId}`, EMPTY);
   const { edited, isPanelOpen } = draft.get();
   // An edit that was broken off isn't taken up again.
@@ -54,6 +66,7 @@ function createComposer(videoId: string, isOpen: RefObject<boolean>, onSent: (se
   const fail = (error: unknown) => isOpen.current && showCommentFailure(error);
   return {
     draft,
+    arriving,
 
     answer(comment: VideoCommentRecord, rootId: string) {
       if (mayComment()) draft.update({ answered: { ...comment, rootId }, edited: null });
@@ -77,25 +90,31 @@ function createComposer(videoId: string, isOpen: RefObject<boolean>, onSent: (se
 
     async pick(wanted: CommentAttachment['type']) {
       if (!mayComment() || draft.get().busy) return;
-      try {
-        const file = await pickImageFile();
-        if (!file || !isOpen.current) return;
-        const attachment = attachmentOf(file);
-        if (wanted === 'gif' && attachment.type !== 'gif') {
-          showAlert(asWritten('GIF'), 'Selecciona un GIF de tu galería.');
-          return;
-        }
-        await checkAttachment(attachment);
-        draft.update({ attachment });
-      } catch (error) {
-        fail(error);
-      }
+      await arriving.choose({
+        async pick(onChosen) {
+          const file = await pickImageFile(onChosen);
+          const attachment = file && attachmentOf(file);
+          const isOther = attachment && wanted === 'gif' && attachment.type !== 'gif';
+          if (attachment && !isOther) await checkAttachment(attachment);
+          return isOther ? 'no GIF' : attachment;
+        },
+        take(attachment) {
+          if (attachment === 'no GIF') showAlert(asWritten('GIF'), 'Selecciona un GIF de tu galería.');
+          else if (attachment) draft.update({ attachment });
+        },
+        fail,
+      });
     },
 
     async send() {
-      const sent = draft.get();
-      if (!mayComment() || !canSend(sent)) return;
+      if (!mayComment() || !canSend(draft.get(), arriving.get())) return;
       draft.update({ busy: true });
+      // A sheet that opens meanwhile begins anew.
+      draft.isBeingSent = true;
+      const hasArrived = await arriving.haveArrived();
+      draft.isBeingSent = false;
+      const sent = draft.get();
+      if (!hasArrived || !hasContent(sent)) return draft.update({ busy: false });
       try {
         await draft.send(() =>
           sent.edited

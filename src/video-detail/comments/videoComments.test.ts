@@ -96,11 +96,14 @@ describe('sending', () => {
     expect(comments()).toEqual([]);
   });
 
-  test.each([picture(COMMENT_IMAGE_LIMIT + 1), picture(100, 'image/heic')])('scales %j first', async (photo) => {
-    const id = await sendVideoComment('v', '', photo);
-    const upload = objects.get(String(stored(path(id))?.image));
-    expect(upload?.size).toBe(Number(SCALED));
-  });
+  test.each([picture(COMMENT_IMAGE_LIMIT + 1), picture(1_000_001, 'image/jpeg'), picture(100, 'image/heic')])(
+    'scales %j first',
+    async (photo) => {
+      const id = await sendVideoComment('v', '', photo);
+      const upload = objects.get(String(stored(path(id))?.image));
+      expect(upload?.size).toBe(Number(SCALED));
+    },
+  );
 
   test('refuses a photo that this device cannot read as soon as it is chosen', async () => {
     await expect(checkAttachment(picture(Number(UNREADABLE), 'image/heic'))).rejects.toThrow('invalid-media');
