@@ -29,22 +29,29 @@ for (const [next, shows] of [
   });
 }
 
-test('a session that an earlier version has stored goes on', async ({ page, backend }) => {
+test('a session that an earlier version has stored goes on, and ends for good', async ({ page, backend }) => {
   await backend.account({ uid: 'ana' });
   await signIn(page, 'ana');
+  // It kept sessions in IndexedDB alone.
   await page.evaluate(async () => {
-    const done = (request: IDBRequest) => new Promise((resolve) => request.addEventListener('success', resolve));
-    const opening = indexedDB.open('firebaseLocalStorageDb');
-    await done(opening);
-    const sessions = opening.result
-      .transaction('firebaseLocalStorage', 'readwrite')
-      .objectStore('firebaseLocalStorage');
-    const reading = sessions.getAll();
-    await done(reading);
-    for (const { fbase_key: key, value } of reading.result) localStorage.setItem(key, JSON.stringify(value));
-    await done(sessions.clear());
+    const sessions = Object.keys(localStorage).filter((key) => key.startsWith('firebase:authUser'));
+    if (sessions.length !== 1) throw new Error('There is no session to move.');
+    const opening = indexedDB.open('firebaseLocalStorageDb', 1);
+    opening.onupgradeneeded = () => opening.result.createObjectStore('firebaseLocalStorage', { keyPath: 'fbase_key' });
+    await new Promise((resolve) => opening.addEventListener('success', resolve));
+    const storing = opening.result.transaction('firebaseLocalStorage', 'readwrite');
+    for (const key of sessions) {
+      const value = JSON.parse(localStorage[key]);
+      storing.objectStore('firebaseLocalStorage').put({ fbase_key: key, value });
+    }
+    await new Promise((resolve) => storing.addEventListener('complete', resolve));
+    opening.result.close();
+    localStorage.clear();
   });
-  await page.goto('/menu/about');
-  await expect(page.getByRole('button', { name: 'Volver' })).toBeVisible();
-  await expect(page).toHaveURL('/menu/about');
+  await page.goto('/menu');
+  await page.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cerrar sesión' }).click();
+  await expect(page).toHaveURL('/login');
+  await page.goto('/menu');
+  await expect(page).toHaveURL('/login');
 });

@@ -97,6 +97,38 @@ for (const { who, account, lands } of NOT_THROUGH) {
   });
 }
 
+test('whoever signs out while another tab starts stays signed out', async ({ page, context, backend }) => {
+  await backend.account({ uid: 'ana' });
+  await signIn(page, 'ana');
+  await page.goto('/menu');
+  // After an hour a tab begins with a new token, and stores that.
+  await page.evaluate(() => {
+    const key = Object.keys(localStorage).find((name) => name.startsWith('firebase:authUser')) ?? '';
+    localStorage[key] = localStorage[key].replace(/"expirationTime":\d+/, '"expirationTime":1');
+  });
+  const other = await context.newPage();
+  let answer = () => {};
+  const isSignedOut = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await other.route(/accounts:lookup/, async (route) => {
+    const response = await route.fetch();
+    await isSignedOut;
+    await route.fulfill({ response });
+  });
+  const asks = other.waitForRequest(/accounts:lookup/);
+  await other.goto('/menu/about', { waitUntil: 'commit' });
+  await asks;
+  await page.bringToFront();
+  await page.getByRole('button', { name: 'Cerrar sesión' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cerrar sesión' }).click();
+  await expect(page).toHaveURL('/login');
+  answer();
+  await expect(other).toHaveURL('/login');
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Iniciar sesión' })).toBeVisible();
+});
+
 test('language and appearance survive a reload', async ({ page }) => {
   await page.goto('/');
   await page.getByRole('radio', { name: 'Oscuro' }).click();

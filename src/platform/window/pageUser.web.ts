@@ -1,13 +1,14 @@
+import { keptText } from './keptText';
 import type * as Native from './pageUser';
 
 const KEY = 'korvex.pageUser';
 
-/** Undefined until the session is restored. */
-let pageUser: string | undefined;
+/** Until the session is restored, whoever was signed in when the page began to load. */
+let pageUser = keptText(KEY) ?? '';
 
 export const setPageUser: typeof Native.setPageUser = (uid = '') => {
-  pageUser = uid;
   localStorage.setItem(KEY, uid);
+  pageUser = uid;
 };
 
 /**
@@ -15,7 +16,7 @@ export const setPageUser: typeof Native.setPageUser = (uid = '') => {
  * it is loaded anew, before anybody sees it and before it tells the server that its user is there.
  */
 function onVisible(event: Event) {
-  if (document.hidden || pageUser === undefined || localStorage.getItem(KEY) === pageUser) return;
+  if (document.hidden || (localStorage.getItem(KEY) ?? '') === pageUser) return;
   event.stopImmediatePropagation();
   document.body.hidden = true;
   // Nobody is asked about what the former user has left in a form.
