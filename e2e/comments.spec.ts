@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { readSlowly } from './support/files.ts';
 import { expectPlaying, playing, skipToEnd } from './support/player.ts';
-import { errorsOf, expect, signIn, test } from './support/test.ts';
+import { errorsOf, expect, questionsAtReload, signIn, test } from './support/test.ts';
 
 const VIDEO = 'carretera-violeta';
 const COMMENTS = `publicaciones/${VIDEO}/comments`;
@@ -58,6 +58,13 @@ test('Ana comments, Beto replies, and she likes, edits, deletes and reports', as
   await backend.reviewMode('auto');
   await expect(comment(page, 'Qué viaje').getByRole('img', { name: 'Fuego' })).toBeInViewport();
   await expect(comment(page, 'Qué viaje').getByRole('img', { name: 'Imagen' })).not.toHaveJSProperty('naturalWidth', 0);
+
+  // An edit that is broken off leaves nothing that a reload could lose.
+  await button(page, 'Opciones del comentario').click();
+  await button(page, 'Editar').click();
+  await button(page, 'Cerrar comentarios').click();
+  expect(await questionsAtReload(page)).toBe(0);
+  await page.getByTestId('video-action-comment').click();
 
   const beto = await newPerson();
   await openComments(beto, 'beto');

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { composer, putChat } from './support/chat.ts';
 import { choose, readSlowly } from './support/files.ts';
-import { expect, signIn, test } from './support/test.ts';
+import { expect, questionsAtReload, signIn, test } from './support/test.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const back = (page: Page) => page.getByRole('button', { name: 'Volver', exact: true }).first().click();
@@ -81,33 +81,37 @@ test('what is typed stays until it is sent, each text in its own place', async (
 test('the browser asks before a reload that would lose something, and only then', async ({ page, backend }) => {
   test.slow();
   await putChat(backend, 'c', ['ana', 'beto'], 1);
-  let questions = 0;
-  page.on('dialog', async (dialog) => {
-    questions += 1;
-    await dialog.accept();
-  });
-  const reload = async () => {
-    questions = 0;
-    await page.reload();
-    return questions;
-  };
   const title = page.getByLabel('Título');
   await page.goto('/create');
   await title.click();
-  expect(await reload()).toBe(0);
+  expect(await questionsAtReload(page)).toBe(0);
   await title.fill('Cien toques');
-  expect(await reload()).toBe(1);
+  expect(await questionsAtReload(page)).toBe(1);
   await title.fill('Cien toques');
   await back(page);
   await page.getByRole('tab', { name: 'Perfil' }).click();
-  expect(await reload()).toBe(0);
+  expect(await questionsAtReload(page)).toBe(0);
 
   // A message waits for its author on every page.
   await page.goto('/menu/chat?chatId=c');
   await composer(page).fill('A medio escribir');
   await back(page);
   await page.getByRole('textbox', { name: 'Buscar mensajes' }).click();
-  expect(await reload()).toBe(1);
+  expect(await questionsAtReload(page)).toBe(1);
+
+  // A mail program opens beside the page: only the reload asks.
+  await page.goto('/menu/support');
+  await button(page, /^Enviar mensaje/).click();
+  await page.getByLabel('Describe tu problema').fill('A medio escribir');
+  await back(page);
+  let questions = 0;
+  page.on('dialog', (question) => {
+    questions += 1;
+    return question.accept();
+  });
+  await button(page, /^Contactar por correo/).click();
+  await page.reload();
+  expect(questions).toBe(1);
 });
 
 test('a post that could not be sent is there again, and so is a message', async ({ page, backend }) => {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { LEGAL_VERSION } from '../src/records/legal.ts';
 import { PASSWORD, type TestBackend } from './support/backend.ts';
 import { readSlowly } from './support/files.ts';
-import { expect, test } from './support/test.ts';
+import { expect, questionsAtReload, test } from './support/test.ts';
 
 const PHOTO = 'backend/media/files/piano.jpg';
 
@@ -92,6 +92,8 @@ test('somebody new registers, verifies the address, makes a profile, picks inter
   expect(user?.data.termsAcceptedVersion).toBeTruthy();
   const photo = await page.request.get(String(user?.data.photo_url));
   expect(photo.headers()['content-type']).toBe('image/jpeg');
+  await page.getByRole('tab', { name: 'Comunidad' }).click();
+  expect(await questionsAtReload(page)).toBe(0);
 });
 
 test('an invitation link leads to the registration, and counts for the friend once the profile is made', async ({

@@ -1,4 +1,4 @@
-import { type BrowserContext, test as base, expect, type Locator, type Page } from '@playwright/test';
+import { type BrowserContext, test as base, type Dialog, expect, type Locator, type Page } from '@playwright/test';
 import { PASSWORD, type SignIn, TestBackend } from './backend.ts';
 
 interface OwnFixtures {
@@ -80,4 +80,17 @@ export function errorsOf(page: Page): string[] {
     if (message.type() === 'error' && !isCollision) errors.push(message.text());
   });
   return errors;
+}
+
+/** Reloads the page, and tells how often the browser has asked before it left something. */
+export async function questionsAtReload(page: Page): Promise<number> {
+  let questions = 0;
+  const leave = (question: Dialog) => {
+    questions += 1;
+    return question.accept();
+  };
+  page.on('dialog', leave);
+  await page.reload();
+  page.off('dialog', leave);
+  return questions;
 }

@@ -1,5 +1,6 @@
 import { onAuthStateChanged, type User } from 'firebase/auth';
 import { observeProfileProgress, withProfileDeadline } from '@/accounts/profile/profileProgress';
+import { dropFinishedSteps } from '@/accounts/stepDrafts';
 import { keepTokenVerified } from '@/accounts/verifiedToken';
 import { appActivity, onAppActivity } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
@@ -144,6 +145,7 @@ function checkProfile(uid: string): void {
     uid,
     (progress) => {
       profileLoadedFor = uid;
+      dropFinishedSteps(progress);
       rootSession.update({
         profileExists: progress.exists,
         profileComplete: progress.complete,

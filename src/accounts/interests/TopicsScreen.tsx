@@ -6,6 +6,7 @@ import { useGoBack } from '@/shell/controls/useGoBack';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useStore } from '@/state/Store';
 import { toggled } from '@/state/toggled';
+import { TOPICS } from '../stepDrafts';
 import { type Interest, SECTIONS } from './catalogue';
 import { InterestsPage } from './InterestsPage';
 import { tidyIds } from './interestsService';
@@ -22,7 +23,7 @@ export function TopicsScreen({ categories }: { categories: string }) {
   useUiLanguage();
   const goBack = useGoBack('/interests');
   const { running, skip, save } = useInterestsStep();
-  const selection = useDraft('topics', NONE);
+  const selection = useDraft(TOPICS, NONE);
   const selectedTopics = useStore(selection);
   const count = selectedTopics.length;
   const isEnough = count >= ENOUGH;

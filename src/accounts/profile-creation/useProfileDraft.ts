@@ -8,6 +8,7 @@ import { auth } from '@/shell/backend/firebase';
 import { useStore } from '@/state/Store';
 import { observeProfileName } from '../profile/profileName';
 import { observeEditableProfile } from '../profile/profileSetup';
+import { FIRST_PROFILE } from '../stepDrafts';
 import type { ProfileDraft } from './profileProblem';
 import { usernameFromName } from './username';
 
@@ -23,7 +24,7 @@ export function useProfileDraft() {
   // After a reload the page renders before the session is restored.
   const uid = useUid();
   const [known, setKnown] = useState(knownAtFirst);
-  const typed = useDraft('first profile', NOTHING);
+  const typed = useDraft(FIRST_PROFILE, NOTHING);
   const entered = useStore(typed);
 
   useEffect(() => {

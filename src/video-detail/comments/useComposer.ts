@@ -1,4 +1,4 @@
-import { type RefObject, useState } from 'react';
+import { type RefObject, useEffect, useState } from 'react';
 import { asWritten } from '@/i18n/uiText';
 import { pickImageFile } from '@/platform/media/mediaPicker';
 import type { VideoCommentRecord } from '@/records/comments';
@@ -49,7 +49,9 @@ export type Composer = ReturnType<typeof createComposer>;
 export function useComposer(videoId: string, onSent: (sent: Draft) => void): Composer {
   const isOpen = useStillHere();
   const arriving = useArrivingPictures();
-  return useState(() => createComposer(videoId, isOpen, arriving, onSent))[0];
+  const composer = useState(() => createComposer(videoId, isOpen, arriving, onSent))[0];
+  useEffect(() => composer.dropEdit, [composer]);
+  return composer;
 }
 
 function createComposer(
@@ -59,14 +61,16 @@ function createComposer(
   onSent: (sent: Draft) => void,
 ) {
   const draft = openDraft(`comment on video ${videoId}`, EMPTY);
-  const { edited, isPanelOpen } = draft.get();
-  // An edit that was broken off isn't taken up again.
-  if (edited) draft.set(EMPTY);
-  else if (isPanelOpen) draft.update({ isPanelOpen: false });
+  if (draft.get().isPanelOpen) draft.update({ isPanelOpen: false });
   const fail = (error: unknown) => isOpen.current && showCommentFailure(error);
+  /** An edit ends with its sheet. A new comment waits there for its author. */
+  const dropEdit = () => {
+    if (draft.get().edited && !draft.isBeingSent) draft.set(EMPTY);
+  };
   return {
     draft,
     arriving,
+    dropEdit,
 
     answer(comment: VideoCommentRecord, rootId: string) {
       if (mayComment()) draft.update({ answered: { ...comment, rootId }, edited: null });
@@ -124,6 +128,7 @@ function createComposer(
         onSent(sent);
       } catch (error) {
         draft.update({ busy: false });
+        if (!isOpen.current) dropEdit();
         fail(error);
       }
     },
