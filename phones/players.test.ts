@@ -2,8 +2,9 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { afterEach, expect, jest, test } from '@jest/globals';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { VideoPlayer } from 'expo-video';
-import { createElement } from 'react';
+import { createElement, createRef } from 'react';
 import { PreviewWindow } from '@/creation/publish/PreviewWindow';
+import { type ClipHandle, ClipView } from '@/shell/media/ClipView';
 import { ThemeProvider } from '@/shell/theme/ThemeProvider';
 import { Pager } from '@/shorts-stories/shorts/feed/Pager';
 import { storyOf } from '@/shorts-stories/stories/story';
@@ -40,6 +41,16 @@ test.each([
   });
   await fireEvent.press(screen.getByRole('button', { name: button }));
   await waitFor(() => expect(player.playing).toBe(status === 'readyToPlay'));
+});
+
+test('a clip that starts over plays on, also when its player has not yet told that it stopped at the end', async () => {
+  const clip = createRef<ClipHandle>();
+  await render(createElement(ClipView, { ref: clip, uri: CLIP, playing: true }));
+  const { player } = await waitFor(() => native('VideoView').props);
+  await waitFor(() => expect(player.playing).toBe(true));
+  const play = jest.spyOn(player, 'play');
+  clip.current?.seekTo(0);
+  expect(play).toHaveBeenCalled();
 });
 
 test('one touch closes a preview, also when the system still waits for the end of the one before', async () => {

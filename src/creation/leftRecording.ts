@@ -21,14 +21,21 @@ interface Recording {
   name: string;
 }
 
+/** Whether the user is at work on the noted recording. One that the last run has left may still wait for its answer. */
+let isAtWork = false;
+
 /** Call it for each recording, and `forgetRecording` once that is published or given up. */
 export function noteRecording(address: string, mode: CameraMode): void {
+  isAtWork = true;
   // Not its whole address: an update of the app moves an iPhone's files to another folder.
   const name = address.replace(/^.*\//, '');
   writeKey(KEY, [auth.currentUser?.uid, mode, name].join('/')).catch(() => undefined);
 }
 
 export function forgetRecording(): void {
+  // Something else was published or given up.
+  if (!isAtWork) return;
+  isAtWork = false;
   removeKey(KEY).catch(() => undefined);
 }
 
@@ -44,12 +51,8 @@ let left: Promise<Recording | null> = Promise.resolve(null);
 
 /** Deletes the media files of the last run, except for such a recording. Call it once, before anything is recorded. */
 export function cleanUpMedia(): void {
-  left = untilIdle().then(async () => {
-    const recording = await readNote();
-    deleteMediaLeftovers(recording?.name);
-    return recording;
-  });
-  left.catch(() => undefined);
+  left = untilIdle().then(readNote);
+  left.then((recording) => deleteMediaLeftovers(recording?.name)).catch(() => undefined);
 }
 
 /** Asks once whether to go on with what the last run has left, as soon as its author is through the start. */
@@ -64,17 +67,17 @@ export function useLeftRecording(uid: string | null): void {
 
 function offer({ uid, mode, name }: Recording, user: string, open: (page: Href) => void): void {
   const file = findRecording(name);
-  const drop = () => {
-    forgetRecording();
-    file?.delete();
-  };
-  if (!file || uid !== user) {
-    drop();
-    return;
-  }
+  // Somebody else's waits for its author.
+  if (!file || uid !== user) return;
   const page = pageForCapture({ mode, storyType: 'video' }, file.uri);
+  // The phone may clear the file away while the question waits, and deleting it again would throw.
+  const drop = () => file.exists && file.delete();
+  const goOn = () => {
+    isAtWork = true;
+    open(page);
+  };
   showAlert('Tienes un video sin publicar', '', [
     { text: 'Eliminar', style: 'destructive', onPress: drop },
-    { text: 'Seguir editando', onPress: () => open(page) },
+    { text: 'Seguir editando', onPress: goOn },
   ]);
 }

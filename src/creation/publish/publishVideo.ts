@@ -1,4 +1,5 @@
 import { serverTimestamp } from 'firebase/firestore';
+import { runTransfer } from '@/platform/device/transfer';
 import { errorCode, logFailure } from '@/platform/errorCode';
 import { randomStamp } from '@/platform/media/randomStamp';
 import { updateMissionProgress } from '@/services/missions/missionProgress';
@@ -74,7 +75,12 @@ async function publishRecord(
   onStep('video');
   const onProgress = (sent: number) => onStep('video', sent);
   const uploaded = await publication.upload(video.address, path, { contentType: video.fileType, onProgress });
-  if (!(await publication.change(arrivedVideo(uploaded)))) throw new Error('publication-deleted');
+  // An iPhone finishes an upload behind other apps, and then stops the app before it can tell so.
+  const isThere = await runTransfer(
+    () => publication.change(arrivedVideo(uploaded)),
+    () => true,
+  );
+  if (!isThere) throw new Error('publication-deleted');
 }
 
 /** A video is published without its cover rather than not at all. */

@@ -39,7 +39,8 @@ export class PhonePlayer implements MediaPlayer {
   }
 
   get isHeldUp(): boolean {
-    const { playing, status, bufferedPosition, currentTime } = this.native;
+    // In this order: Android's player tells that it is ready just before it tells that it plays.
+    const { status, bufferedPosition, currentTime, playing } = this.native;
     // Without data ahead it waits for some, or has reached its end.
     return !playing && status === 'readyToPlay' && bufferedPosition > currentTime + LEAST_AHEAD_SECONDS;
   }

@@ -15,7 +15,6 @@ interface Options {
 }
 
 const GESTURES = [{ name: 'increment' }, { name: 'decrement' }];
-const KEY_OF_GESTURE: Readonly<Record<string, string>> = { increment: 'ArrowRight', decrement: 'ArrowLeft' };
 
 /**
  * What a seek bar does, whatever it looks like. It follows a finger and seeks where it is lifted, so a tap seeks to the
@@ -52,7 +51,7 @@ export function useSeekBar({ position, duration, steps, onSeek, onDrag }: Option
     });
   });
 
-  const press = (key = '') => {
+  const press = (key: string) => {
     const step = steps?.[key];
     if (!step) return;
     const target = Math.min(duration || Infinity, Math.max(0, position + step));
@@ -67,7 +66,8 @@ export function useSeekBar({ position, duration, steps, onSeek, onDrag }: Option
     // An iPhone doesn't know the role "slider". In a browser this one becomes it.
     accessibilityRole: 'adjustable',
     accessibilityActions: GESTURES,
-    onAccessibilityAction: ({ nativeEvent }) => press(KEY_OF_GESTURE[nativeEvent.actionName]),
+    onAccessibilityAction: ({ nativeEvent: { actionName } }) =>
+      press(actionName === 'increment' ? 'ArrowRight' : 'ArrowLeft'),
     tabIndex: 0,
     onKeyDown: ({ nativeEvent }) => press(nativeEvent.key),
   };

@@ -63,7 +63,10 @@ export function withRequestId<Payload extends object, Answer>(
   };
 }
 
-/** Whether a call failed because the connection did. The SDK then names the cause; what the server refuses has none. */
+/**
+ * Whether a call failed because the connection did. The SDK then names the cause, or its time has run out; what the server
+ * refuses has no cause and words of its own.
+ */
 export function isUnreached(error: unknown): boolean {
-  return error instanceof Error && error.cause !== undefined;
+  return error instanceof Error && (error.cause !== undefined || error.message === 'deadline-exceeded');
 }

@@ -66,7 +66,8 @@ function Clip({ player, ...props }: ClipViewProps & { player: MediaPlayer }) {
     () => ({
       seekTo(seconds) {
         player.currentTime = seconds;
-        if (latest.current.playing && !player.playing) player.play().catch(() => latest.current.onBlocked?.());
+        // Without asking whether it plays: an iPhone may tell of the end before it tells that it has stopped there.
+        if (latest.current.playing) player.play().catch(() => latest.current.onBlocked?.());
       },
       position: () => player.currentTime,
     }),
