@@ -188,6 +188,15 @@ test('a failed second page can be tried again, and one that is filtered away is 
   await expect(retry).toHaveCount(0);
 });
 
+test('a card draws no more of an endless word than it shows', async ({ page, backend }) => {
+  const word = '\u0634'.repeat(10_000);
+  await publish(backend, 'Piano', { title: null, text: word });
+  await signIn(page, 'ana');
+  const drawn = title(page, word);
+  await expect(drawn).toBeVisible();
+  expect((await drawn.textContent())?.length).toBeLessThan(1000);
+});
+
 test('a record with maps in place of its texts breaks neither home nor community', async ({ page, backend }) => {
   const names = ['text', 'title', 'description', 'category', 'subcategory', 'source', 'kind', 'views', 'duration'];
   const broken = Object.fromEntries([...names, 'thumbnail', 'videoId', 'user'].map((name) => [name, { toString: 1 }]));

@@ -46,18 +46,24 @@ function jpegPoints(file: Buffer): number | undefined {
   }
 }
 
-/** Frames may reach beyond the size at the file's beginning: browsers then enlarge the picture. */
-function gifPoints(file: Buffer): number {
-  let most = file.readUInt16LE(6) * file.readUInt16LE(8);
+/** Frames may reach beyond the width or the height at the file's beginning: browsers then enlarge the picture. */
+function gifPoints(file: Buffer): number | undefined {
+  let width = file.readUInt16LE(6);
+  let height = file.readUInt16LE(8);
   let place = 13 + colorTableLength(file[10]);
   for (;;) {
     const isFrame = file[place] === 0x2c;
     const isExtension = file[place] === 0x21;
-    if (!isFrame && !isExtension) return most;
+    if (!isFrame && !isExtension) return width * height;
+    // Chromium takes what follows the name of an empty one for its content, and finds other frames than we would.
+    const isEmptyApplication =
+      isExtension && file[place + 1] === 0xff && file[place + 3 + (file[place + 2] ?? 0)] === 0;
+    if (isEmptyApplication) return undefined;
     if (isFrame) {
       // The distance from the left or top edge, then the frame's own width or height.
       const reach = (offset: number) => file.readUInt16LE(place + offset) + file.readUInt16LE(place + offset + 4);
-      most = Math.max(most, reach(1) * reach(3));
+      width = Math.max(width, reach(1));
+      height = Math.max(height, reach(3));
       place += 9 + colorTableLength(file[place + 9]);
     }
     place += 2;

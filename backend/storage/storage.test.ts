@@ -12,6 +12,10 @@ import { MP4, PNG } from '../testing/mediaBytes.ts';
 import { type Person, TestBackend } from '../testing/testBackend.ts';
 
 const HEIC = Buffer.from('\0\0\0\x20ftypheic and a photo', 'latin1');
+/** Browsers show these as pictures, although what they say first is a film's. */
+const AVIF = Buffer.from('\0\0\0\x18ftypisom\0\0\0\0isomavif and a photo', 'latin1');
+const HIDDEN_AVIF = Buffer.from('\0\0\0\x01ftyp\0\0\0\0\0\0\0\x1cisom\0\0\0\0avif and a photo', 'latin1');
+const BITMAP = Buffer.from('BM\0\0mdat and a drawing', 'latin1');
 /** Claims to be 23,000 points wide and high. */
 const HUGE = Buffer.from('\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x59\xd8\0\0\x59\xd8', 'latin1');
 
@@ -118,6 +122,9 @@ describe('an upload', () => {
     ['a film for a picture', 'image/png', MP4.length, 'image/png', MP4, 400],
     ['a picture for a film', 'video/mp4', PNG.length, 'video/mp4', PNG, 400],
     ['a picture in the container of films', 'video/mp4', HEIC.length, 'video/mp4', HEIC, 400],
+    ['a picture that calls itself a film first', 'video/mp4', AVIF.length, 'video/mp4', AVIF, 400],
+    ['a picture whose formats stand further in', 'video/mp4', HIDDEN_AVIF.length, 'video/mp4', HIDDEN_AVIF, 400],
+    ['a bitmap that goes on like a film', 'video/quicktime', BITMAP.length, 'video/quicktime', BITMAP, 400],
   ])('is refused: %s', async (_, granted, size, contentType, bytes, status) => {
     const before = files();
     const { uploadUrl, uri } = grant(granted, size);

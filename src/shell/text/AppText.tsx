@@ -40,10 +40,18 @@ export function AppText(props: AppTextProps) {
       ]}
     >
       {text}
-      {children}
+      {shownPart(children, rest.numberOfLines)}
       {rest.role === 'alert' && text && <Announcement text={text} />}
     </Text>
   );
+}
+
+/** More than a line holds on any screen. */
+const LETTERS_OF_A_LINE = 300;
+
+/** Browsers measure all of a text to show two lines of it. For a word of thousands of Arabic letters that takes seconds. */
+function shownPart(text: ReactNode, lines = 0): ReactNode {
+  return typeof text === 'string' && lines > 0 ? text.slice(0, lines * LETTERS_OF_A_LINE) : text;
 }
 
 function Announcement({ text }: { text: string }) {
