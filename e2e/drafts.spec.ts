@@ -181,10 +181,17 @@ test('photos that are still on their way go out with their post, and not with th
   await expect(button(page, 'Eliminar foto')).toHaveCount(0);
 
   await page.goto('/create/photos');
-  await choose(page, 'Agregar fotos', 'photo-desk.jpg');
-  await expect(button(page, 'Eliminar foto')).toBeVisible();
-  await page.getByLabel('Título').fill('Mis fotos');
   await readSlowly(page);
+  const title = page.getByLabel('Título');
+  const place = () => title.boundingBox();
+  const before = await place();
+  await choose(page, 'Agregar fotos', 'photo-desk.jpg');
+  // The photos' room is kept from the start: what is being typed doesn't move when they arrive.
+  await expect.poll(place).not.toEqual(before);
+  const reserved = await place();
+  await expect(button(page, 'Eliminar foto')).toBeVisible();
+  expect(await place()).toEqual(reserved);
+  await title.fill('Mis fotos');
   await choose(page, 'Agregar fotos', 'photo-synth.jpg');
   await button(page, 'Publicar fotos').click();
   await expect(page.getByText('Fotos enviadas')).toBeVisible();

@@ -1,13 +1,18 @@
+import { StyleSheet, View } from 'react-native';
 import { MAX_SHORT_PHOTOS } from '@/services/content/photoShorts';
+import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { PrimaryButton, SecondaryButton } from '@/shell/controls/Button';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
 import { TextField } from '@/shell/controls/TextField';
 import { Page } from '@/shell/layout/Page';
 import { AppText } from '@/shell/text/AppText';
+import { STAGE } from '@/shell/theme/palettes';
 import { PhotoShortMedia } from '@/shorts-stories/photo-short/PhotoShortMedia';
 import { PhotoOrder } from './PhotoOrder';
 import { LONGEST_TITLE } from './photoShortTexts';
 import { usePhotoShort } from './usePhotoShort';
+
+const VIEWER_HEIGHT = 400;
 
 /** Publishes up to eighteen photos as one post. `uri` is the photo that the camera or the gallery hands over. */
 export function CreatePhotoShort({ uri = '' }: { uri?: string }) {
@@ -18,7 +23,15 @@ export function CreatePhotoShort({ uri = '' }: { uri?: string }) {
   return (
     <Page title="Subir fotos" busy={busy} scrolls>
       <AppText phrase="Elige de 1 a 18 fotos. La primera será la portada." color="secondaryText" />
-      {shown.length > 0 && <PhotoShortMedia images={shown} height={400} />}
+      {shown.length > 0 ? (
+        <PhotoShortMedia images={shown} height={VIEWER_HEIGHT} />
+      ) : (
+        isArriving && (
+          <View style={styles.arriving}>
+            <VeskLoader size="large" />
+          </View>
+        )
+      )}
       <SecondaryButton
         title="Agregar fotos"
         icon="images-outline"
@@ -79,3 +92,14 @@ export function CreatePhotoShort({ uri = '' }: { uri?: string }) {
     </Page>
   );
 }
+
+const styles = StyleSheet.create({
+  /** Stands where the photos will be, so that what is being filled in below doesn't jump. */
+  arriving: {
+    height: VIEWER_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: STAGE,
+  },
+});

@@ -72,7 +72,8 @@ export function PhotoOrder({ photos, isArriving, readable, disabled, onChange }:
 
 const styles = StyleSheet.create({
   scroll: { flexGrow: 0 },
-  strip: { gap: 12 },
+  /** As high as a photo with its buttons, also while the first one is on its way. */
+  strip: { gap: 12, minHeight: 192 },
   photo: { gap: 4 },
   picture: { width: 128, height: 128, borderRadius: 16 },
   arriving: { alignItems: 'center', justifyContent: 'center' },

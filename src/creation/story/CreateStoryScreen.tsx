@@ -85,9 +85,7 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
     <Stage>
       <StoryFrame>
         {isArriving ? (
-          <View style={styles.cover}>
-            <VeskLoader size="large" />
-          </View>
+          <View style={styles.cover}>{!busy && <VeskLoader size="large" />}</View>
         ) : (
           <Preview key={media?.uri} media={media} busy={busy} onPick={pickFromGallery} />
         )}
