@@ -173,7 +173,11 @@ export class BrowserPlayer implements MediaPlayer {
 
   pause(): void {
     this.#shouldPlay = false;
-    this.element.pause();
+    const { element } = this;
+    const { seeking, currentTime } = element;
+    element.pause();
+    // Chromium would go back to where it was before the seek.
+    if (seeking) element.currentTime = currentTime;
   }
 
   async replaceAsync(source: MediaSource | null): Promise<void> {

@@ -29,7 +29,9 @@ interface Props {
 export function ProgressBar({ own, onSeek, onFullscreen, fullscreen, controlsVisible }: Props) {
   const insets = useSafeAreaInsets();
   const total = useStore(own.state, ({ durationMillis }) => durationMillis);
-  const playerPosition = Math.min(useStore(own.position), total);
+  const position = useStore(own.position);
+  // While the video loads, its length isn't known, and keys already move it.
+  const playerPosition = total > 0 ? Math.min(position, total) : position;
   const { dragged, width, strip } = useSeekBar({ position: playerPosition, duration: total, steps: STEPS, onSeek });
   const shown = dragged ?? playerPosition;
   const played = total > 0 ? shown / total : 0;
