@@ -23,7 +23,7 @@ import { CreatorBell } from './CreatorBell';
 
 const NARROW = 360;
 /** Author and buttons need this width to stand in one line, while letters have their usual size. */
-const ONE_LINE = 365;
+const ONE_LINE = 380;
 
 interface VideoInfoProps {
   video: VideoRecord;
