@@ -52,6 +52,9 @@ test('Ana comments, Beto replies, and she likes, edits, deletes and reports', as
   await button(page, 'Fuego · Emojis prémium').click();
   await readSlowly(page);
   await attach(page, 'Añadir imagen');
+  // Whoever closes the sheet meanwhile finds the picture there again.
+  await button(page, 'Cerrar comentarios').click();
+  await page.getByTestId('video-action-comment').click();
   await send(page, 'Qué viaje');
   await expect(page.getByRole('textbox')).toHaveValue('');
   await expect(comment(page, 'Qué viaje')).toHaveCount(0);

@@ -4,7 +4,7 @@ import { pickImageFile } from '@/platform/media/mediaPicker';
 import type { VideoCommentRecord } from '@/records/comments';
 import { textOf } from '@/records/fields';
 import { openDraft } from '@/services/drafts';
-import { type ArrivingPictures, useArrivingPictures } from '@/services/media/ArrivingPictures';
+import { arrivingFor } from '@/services/media/ArrivingPictures';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useStillHere } from '../useStillHere';
 import { mayComment, showCommentFailure } from './commentAlerts';
@@ -48,19 +48,14 @@ export type Composer = ReturnType<typeof createComposer>;
 /** The comment that is being written. It lies in a store, so that typing doesn't render the list. */
 export function useComposer(videoId: string, onSent: (sent: Draft) => void): Composer {
   const isOpen = useStillHere();
-  const arriving = useArrivingPictures();
-  const composer = useState(() => createComposer(videoId, isOpen, arriving, onSent))[0];
+  const composer = useState(() => createComposer(videoId, isOpen, onSent))[0];
   useEffect(() => composer.dropEdit, [composer]);
   return composer;
 }
 
-function createComposer(
-  videoId: string,
-  isOpen: RefObject<boolean>,
-  arriving: ArrivingPictures,
-  onSent: (sent: Draft) => void,
-) {
+function createComposer(videoId: string, isOpen: RefObject<boolean>, onSent: (sent: Draft) => void) {
   const draft = openDraft(`comment on video ${videoId}`, EMPTY);
+  const arriving = arrivingFor(draft);
   if (draft.get().isPanelOpen) draft.update({ isPanelOpen: false });
   const fail = (error: unknown) => isOpen.current && showCommentFailure(error);
   /** An edit ends with its sheet. A new comment waits there for its author. */
@@ -96,7 +91,11 @@ function createComposer(
       if (!mayComment() || draft.get().busy) return;
       await arriving.choose({
         async pick(onChosen) {
-          const file = await pickImageFile(onChosen);
+          const file = await pickImageFile(() => {
+            // Even without a text, the next sheet finds this draft and waits for its picture.
+            draft.update({});
+            onChosen();
+          });
           const attachment = file && attachmentOf(file);
           const isOther = attachment && wanted === 'gif' && attachment.type !== 'gif';
           if (attachment && !isOther) await checkAttachment(attachment);
