@@ -31,12 +31,7 @@ export function usePostComposer() {
   const isArriving = useStore(arriving);
   const chooseImages = () =>
     arriving.choose({
-      pick: (onChosen) =>
-        pickImages(POST_IMAGES, () => {
-          // Even without a text, the next page finds this draft and waits for its pictures.
-          change({});
-          onChosen();
-        }),
+      pick: (onChosen) => pickImages(POST_IMAGES, onChosen),
       take(images) {
         if (images === 'refused') {
           showAlert('Permiso necesario', 'Korvex necesita acceso a tus fotos para crear una publicación.');

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { auth } from '@/shell/backend/firebase';
 import { Store } from '@/state/Store';
+import type { Draft } from '../drafts';
 
 interface Choice<T> {
   /** Opens the picker, which calls back once something is chosen. */
@@ -21,8 +22,11 @@ export class ArrivingPictures extends Store<boolean> {
   /** A page that was left takes no pictures any more, unless they are being sent. */
   isPageOpen = true;
 
-  constructor() {
+  readonly #onChosen: (() => void) | undefined;
+
+  constructor(onChosen?: () => void) {
     super(false);
+    this.#onChosen = onChosen;
   }
 
   async choose<T>({ pick, take, fail }: Choice<T>): Promise<void> {
@@ -35,6 +39,7 @@ export class ArrivingPictures extends Store<boolean> {
       earlier = [...this.#choices];
       this.#choices.add(choice);
       this.set(true);
+      this.#onChosen?.();
     };
     const uid = auth.currentUser?.uid;
     const isWanted = () => auth.currentUser?.uid === uid && (this.isPageOpen || this.#isAwaited);
@@ -70,8 +75,10 @@ export class ArrivingPictures extends Store<boolean> {
 const ofDrafts = new WeakMap<object, ArrivingPictures>();
 
 /** The pictures that are on their way to a draft. It takes them also when its page is left, as it keeps what was typed. */
-export function arrivingFor(draft: object): ArrivingPictures {
-  const arriving = ofDrafts.get(draft) ?? new ArrivingPictures();
+export function arrivingFor<T extends object>(draft: Draft<T>): ArrivingPictures {
+  // Even without a text, the next page then finds this draft, and waits for its pictures.
+  const keep = () => draft.update({});
+  const arriving = ofDrafts.get(draft) ?? new ArrivingPictures(keep);
   ofDrafts.set(draft, arriving);
   return arriving;
 }

@@ -91,11 +91,7 @@ function createComposer(videoId: string, isOpen: RefObject<boolean>, onSent: (se
       if (!mayComment() || draft.get().busy) return;
       await arriving.choose({
         async pick(onChosen) {
-          const file = await pickImageFile(() => {
-            // Even without a text, the next sheet finds this draft and waits for its picture.
-            draft.update({});
-            onChosen();
-          });
+          const file = await pickImageFile(onChosen);
           const attachment = file && attachmentOf(file);
           const isOther = attachment && wanted === 'gif' && attachment.type !== 'gif';
           if (attachment && !isOther) await checkAttachment(attachment);
