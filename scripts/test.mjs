@@ -1,6 +1,5 @@
-import { spawn } from 'node:child_process';
 import { installChromium } from './chromium.mjs';
-import { environment, installPackages, run, spawnOptions } from './setup.mjs';
+import { environment, installPackages, run, start } from './setup.mjs';
 
 installPackages();
 Object.assign(process.env, environment);
@@ -28,7 +27,7 @@ run('playwright', ['test']);
 function finish(name, [command, ...args]) {
   return new Promise((resolve) => {
     const started = Date.now();
-    const child = spawn(command, args, spawnOptions);
+    const child = start(command, args);
     const output = [];
     child.stdout.on('data', (chunk) => output.push(chunk));
     child.stderr.on('data', (chunk) => output.push(chunk));
