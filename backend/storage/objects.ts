@@ -297,7 +297,7 @@ async function checkPoints(file: string, contentType: string): Promise<void> {
   const points = pointsIn(await readFile(file), contentType);
   // Nobody could look at a picture without a size either.
   if (!points || points > MOST_POINTS)
-    throw new Refusal('INVALID_ARGUMENT', 'The picture has too many points, or none.');
+    throw new Refusal('INVALID_ARGUMENT', 'The picture has too many points or scans, or none.');
 }
 
 async function readHead(file: string): Promise<Uint8Array> {

@@ -3,7 +3,7 @@ export const MOST_POINTS = 40_000_000;
 
 /**
  * Width times height of a picture, as its file tells them. For a moving one, the points of its largest frame. Undefined
- * where a browser wouldn't find a size either.
+ * where a browser wouldn't find a size either, and for a JPEG that takes too long to draw.
  */
 export function pointsIn(file: Buffer, contentType: string): number | undefined {
   try {
@@ -29,8 +29,23 @@ function pngPoints(file: Buffer): number | undefined {
 /** A JPEG's frame header has one of the markers C0 to CF, except for these. */
 const TABLES = [0xc4, 0xc8, 0xcc];
 
+/** Photos have some ten. A scan of twenty bytes can make decoders go over the whole picture once more. */
+const MOST_SCANS = 64;
+/** Its marker, and the first byte of its length. */
+const SCAN = '\xff\xda\0';
+
+/**
+ * Counts whatever begins like a scan, also in previews and behind the end: decoders disagree about which scans of a
+ * broken file they draw. Nothing else in a photo holds these bytes, except by a rare chance.
+ */
+function hasTooManyScans(file: Buffer): boolean {
+  const scans = file.toString('latin1').split(SCAN, MOST_SCANS + 2).length - 1;
+  return scans > MOST_SCANS;
+}
+
 /** Its frame header comes after any number of other segments. Those may hold a preview with a header of its own. */
 function jpegPoints(file: Buffer): number | undefined {
+  if (hasTooManyScans(file)) return undefined;
   for (let place = 2; ; ) {
     // Decoders ignore what stands between two segments.
     while (file.readUInt8(place) !== 0xff) place += 1;
