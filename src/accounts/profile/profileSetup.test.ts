@@ -31,6 +31,12 @@ describe('the profile', () => {
     });
   });
 
+  test('loses the accents that an older name has too many of, instead of being refused', async () => {
+    await enter('fay');
+    await saveProfileEdits('fay', { display_name: `Fay${'\u0301'.repeat(40)}`, biografia: 'Hola' });
+    expect(stored('users/fay')).toMatchObject({ display_name: `Fay${'\u0301'.repeat(30)}`, biografia: 'Hola' });
+  });
+
   test('belongs to the verified person who is signed in', async () => {
     await enter('ben');
     await expect(saveInitialProfile('ana', profile)).rejects.toThrow('session-changed');
