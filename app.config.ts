@@ -7,8 +7,16 @@ const BRAND_BLACK = '#000000';
 const PHOTOS = 'Permite que Korvex muestre tus videos y fotos para crear publicaciones.';
 const CAMERA = 'Permite que Korvex utilice tu cámara para crear videos, fotos e historias.';
 const MICROPHONE = 'Permite el acceso al micrófono para grabar con sonido.';
+/** iPhones offer to save a picture of a web view, and end an app without this text when somebody does. */
+const SAVING = 'Permite que Korvex guarde imágenes en tus fotos.';
 
 const PHRASES = join(__dirname, 'src', 'i18n', 'phrases');
+
+/** A language's phrases lie in several files, such as `de.json` and `more.de.json`. */
+function phrasesOf(language: string): Record<string, string> {
+  const files = readdirSync(PHRASES).filter((file) => file.endsWith(`${language}.json`));
+  return Object.assign({}, ...files.map((file) => JSON.parse(readFileSync(join(PHRASES, file), 'utf8'))));
+}
 
 /** iPhones ask in their own language, with the app's texts for it. */
 const locales = Object.fromEntries(
@@ -16,11 +24,12 @@ const locales = Object.fromEntries(
     .filter((file) => /^\w+\.json$/.test(file))
     .map((file) => {
       const language = file.replace('.json', '');
-      const texts: Record<string, string> = JSON.parse(readFileSync(join(PHRASES, file), 'utf8'));
+      const texts = phrasesOf(language);
       const questions = {
         NSCameraUsageDescription: texts[CAMERA] ?? CAMERA,
         NSMicrophoneUsageDescription: texts[MICROPHONE] ?? MICROPHONE,
         NSPhotoLibraryUsageDescription: texts[PHOTOS] ?? PHOTOS,
+        NSPhotoLibraryAddUsageDescription: texts[SAVING] ?? SAVING,
       };
       return [language === 'zh' ? 'zh-Hans' : language, { ios: questions }];
     }),
@@ -114,7 +123,7 @@ const config: ExpoConfig = {
     ['expo-image-picker', { photosPermission: PHOTOS, cameraPermission: CAMERA, microphonePermission: MICROPHONE }],
     [
       'expo-media-library',
-      { photosPermission: PHOTOS, savePhotosPermission: false, granularPermissions: ['photo', 'video'] },
+      { photosPermission: PHOTOS, savePhotosPermission: SAVING, granularPermissions: ['photo', 'video'] },
     ],
     ['react-native-google-mobile-ads', { ...adsAppIds, delayAppMeasurementInit: true }],
     ...googlePlugins,
