@@ -116,7 +116,7 @@ test('a long answer to a story unfolds, and leads to who wrote it', async ({ pag
     ...{ userId: 'ana', mediaType: 'image', mediaUrl: `${backend.origin}/media/photo-concert.jpg`, replies: 1 },
     ...{ visibility: 'public', expiresAt: { $time: 3_600_000 }, ...approved },
   });
-  const message = '夜'.repeat(499);
+  const message = 'W'.repeat(499);
   const sender = { senderId: 'beto', senderUsername: 'beto' };
   await backend.put('storyReplies/long', { storyId: 'night', receiverId: 'ana', ...sender, message, ...approved });
   await link(page, 'Ver tu historia').click();
