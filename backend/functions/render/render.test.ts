@@ -271,7 +271,15 @@ test('what can’t be rendered is refused with its reason, and leaves no files',
   vi.spyOn(AbortSignal, 'timeout').mockImplementationOnce(() => timeout(50));
   const slow = call({ end: 91_000, speed: 0.5, isShort: false }, { source: long, music });
   await expect(slow).rejects.toMatchObject(refusal('tooSlow'));
+  // What had no renderer before isn't refused for ever.
+  await call({});
   expect(await renderFolders()).toHaveLength(before.length + 1);
+});
+
+test('a call that comes again gets the same render, under way or done', async () => {
+  const again = () => call({ end: 200 });
+  const answers = [...(await Promise.all([again(), again(), again()])), await again()];
+  expect(new Set(answers.map(({ video }) => video)).size).toBe(1);
 });
 
 test('a result is served for a day, and then removed', async () => {

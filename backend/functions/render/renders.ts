@@ -2,10 +2,13 @@ import { randomBytes } from 'node:crypto';
 import { existsSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { mkdir, rm } from 'node:fs/promises';
 import { join } from 'node:path';
+import type { RenderedVideo } from '../../../src/records/videoEdits.ts';
 import { digestOf } from '../../auth/secrets.ts';
 
 const LIFE_MS = 24 * 60 * 60_000;
 const SWEEP_MS = 10 * 60_000;
+/** How long a finished render also answers further calls for it. */
+const REPEAT_MS = 60 * 60_000;
 const EVERYTHING = { recursive: true, force: true, maxRetries: 3 };
 
 /** A secret, then the digest of the user's id. Folders of an earlier version have only the secret. */
@@ -21,10 +24,26 @@ export class Renders {
   readonly #closing = new AbortController();
   /** What ends each render that still runs, by the name of its folder. */
   readonly #running = new Map<string, AbortController>();
+  /** What each request has led to, under way or done. */
+  readonly #answers = new Map<string, Promise<RenderedVideo>>();
 
   constructor(folder: string) {
     this.#folder = folder;
     this.#sweep();
+  }
+
+  /**
+   * Joins calls with the same key: each gets the first one's render, under way or done. A phone whose user looks at another
+   * app loses the connection, and calls again later.
+   */
+  once(key: string, render: () => Promise<RenderedVideo>): Promise<RenderedVideo> {
+    const known = this.#answers.get(key);
+    if (known) return known;
+    const answer = render();
+    this.#answers.set(key, answer);
+    const forget = () => this.#answers.delete(key);
+    answer.then(() => setTimeout(forget, REPEAT_MS).unref(), forget);
+    return answer;
   }
 
   /**

@@ -15,8 +15,14 @@ const STORAGE_ADDRESS = /^gs:\/\/.{1,1000}$/;
 const POSITION_IDS = TEXT_POSITIONS.map(({ id }) => id);
 const FILTER_IDS = EDIT_FILTERS.map(({ id }) => id);
 
+export interface RenderRequest {
+  source: string;
+  music?: string;
+  recipe: EditRecipe;
+}
+
 /** Reads a render request. Its values go into ffmpeg's filters, so each must be a number or stand in its table. */
-export function readRequest(data: JsonObject): { source: string; music?: string; recipe: EditRecipe } {
+export function readRequest(data: JsonObject): RenderRequest {
   try {
     return {
       source: text(data, 'source', STORAGE_ADDRESS),
