@@ -17,7 +17,7 @@ test('the first value of each parameter counts, and only if it makes sense', () 
     creation: 'c',
     isShort: true,
     isPrivate: false,
-    isFilmed: false,
+    film: null,
     video: { address: clip, start: 0, end: 0, length: 9000 },
     cover: null,
   });
@@ -25,7 +25,7 @@ test('the first value of each parameter counts, and only if it makes sense', () 
     creation: '',
     isShort: false,
     isPrivate: false,
-    isFilmed: false,
+    film: null,
     video: null,
     cover: 'https://a/b.jpg',
   });

@@ -27,10 +27,11 @@ import { VideoArea } from './VideoArea';
 import { VideoEditorTools } from './VideoEditorTools';
 
 /** Previews every edit of a video. The server renders them when the user goes on. */
-export function VideoEditorScreen({ handedOver: { video, isFilmed, ...handedOver } }: { handedOver: HandedOver }) {
+export function VideoEditorScreen({ handedOver: { video, ...handedOver } }: { handedOver: HandedOver }) {
   const goBack = useGoBack();
-  const onBack = useAskToDiscard(isFilmed && video !== null, () => {
-    if (isFilmed) forgetRecording();
+  const isFilmed = video !== null && video.address === handedOver.film;
+  const onBack = useAskToDiscard(isFilmed, () => {
+    if (isFilmed) forgetRecording(video.address);
     goBack();
   });
   return (
@@ -50,16 +51,16 @@ export function VideoEditorScreen({ handedOver: { video, isFilmed, ...handedOver
   );
 }
 
-interface EditorProps extends Pick<HandedOver, 'creation' | 'isShort'> {
+interface EditorProps extends Pick<HandedOver, 'creation' | 'film' | 'isShort'> {
   source: ChosenVideo;
   onBack: () => void;
 }
 
-function Editor({ source, creation, isShort, onBack }: EditorProps) {
+function Editor({ source, creation, film, isShort, onBack }: EditorProps) {
   const video = source.address;
   const preview = usePreview(source);
   const { edits, music, cover, ...tools } = useEdits(video);
-  const { stage, goOn } = useExport(creation);
+  const { stage, goOn } = useExport({ creation, film });
   useAskBeforeClosing(isLocalMedia(video));
   const [muted, setMuted] = useState(false);
   const [open, setOpen] = useState<ToolPanel | 'trim' | null>(null);

@@ -3,13 +3,14 @@ import { failureText } from '@/i18n/failureText';
 import { logFailure } from '@/platform/errorCode';
 import { useAskBeforeClosing } from '@/platform/window/useAskBeforeClosing';
 import { showAlert } from '@/shell/dialogs/showAlert';
+import type { HandedOver } from '../handedOver';
 import { routeAddress } from '../routeAddress';
 import { useLeave } from '../useLeave';
 import { type Draft, isTooLong, needsRender, recipeOf } from './draft';
 import { exportVideoEdits } from './exportVideoEdits';
 
 /** Hands a draft to the publish screen, rendered by the server if anything was changed. */
-export function useExport(creation: string) {
+export function useExport({ creation, film }: Pick<HandedOver, 'creation' | 'film'>) {
   const { leaveFor, isHere } = useLeave();
   /** The phrase that tells how far the export is; null while none runs. */
   const [stage, setStage] = useState<string | null>(null);
@@ -28,7 +29,8 @@ export function useExport(creation: string) {
       const contentType = draft.isShort ? 'short' : 'video';
       const times = { duration: `${duration}`, start: '0', end: `${duration}` };
       const cover = thumbnail && { thumbnail: routeAddress(thumbnail) };
-      const params = { video: routeAddress(video), contentType, ...times, ...cover, creation };
+      const origin = { creation, film: film && routeAddress(film) };
+      const params = { video: routeAddress(video), contentType, ...times, ...cover, ...origin };
       leaveFor({ pathname: '/create', params });
     } catch (error) {
       logFailure('VIDEO EDITOR EXPORT', error);

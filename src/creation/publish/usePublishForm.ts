@@ -9,6 +9,7 @@ import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useStore } from '@/state/Store';
 import type { HandedOver } from '../handedOver';
+import { forgetRecording } from '../leftRecording';
 import { routeAddress } from '../routeAddress';
 import { draftOf } from '../useHandedOver';
 import type { PublishDetails, PublishForm } from './publishForm';
@@ -28,7 +29,7 @@ const EMPTY: PublishDetails = {
  * shows it again, with the video that it got. A video that is handed over later replaces the current one.
  */
 export function usePublishForm(handedOver: HandedOver) {
-  const { creation, isShort, isPrivate, video: handedVideo, cover: handedCover } = handedOver;
+  const { creation, film, isShort, isPrivate, video: handedVideo, cover: handedCover } = handedOver;
   const router = useRouter();
   const draft = useDraft(draftOf(creation), EMPTY);
   const details = useStore(draft);
@@ -59,7 +60,7 @@ export function usePublishForm(handedOver: HandedOver) {
       const picked = await pickVideo();
       if (!picked) return;
       const { uri, type, duration = 0 } = picked;
-      const params = { video: routeAddress(uri), contentType: 'short', creation };
+      const params = { video: routeAddress(uri), contentType: 'short', creation, film: film && routeAddress(film) };
       if (isShort) router.push({ pathname: '/video-editor', params });
       // What the editor cut out belongs to the video before.
       else setVideo({ address: uri, fileType: type, start: 0, end: 0, length: duration });
@@ -73,7 +74,11 @@ export function usePublishForm(handedOver: HandedOver) {
   return {
     form,
     edit: (changes: Partial<PublishDetails>) => draft.update(changes),
-    clear: () => draft.set(EMPTY),
+    clear() {
+      draft.set(EMPTY);
+      // Also if another video has taken its place.
+      if (film) forgetRecording(film);
+    },
     addVideo,
     /** An Android phone copies a chosen video first. Until it is there, the one before must not be published. */
     isVideoArriving,

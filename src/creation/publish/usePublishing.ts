@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { announcePublication } from '@/services/content/contentPublished';
 import { showAlert } from '@/shell/dialogs/showAlert';
-import { forgetRecording } from '../leftRecording';
 import { useLeave } from '../useLeave';
 import { Publication } from './Publication';
 import type { PublishForm } from './publishForm';
@@ -40,7 +39,6 @@ export function usePublishing(form: PublishForm, finishedCover: FinishedCover, c
     const [title, message] = outcomeTexts(outcome, form);
     showAlert(title, message);
     if (outcome !== 'published') return;
-    forgetRecording();
     announcePublication();
     returnTo('/(tabs)');
     clear();
