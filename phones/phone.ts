@@ -97,7 +97,7 @@ export async function leave(): Promise<void> {
 }
 
 /** Waits until the page has loaded its data and drawn it. */
-async function settle(): Promise<void> {
+export async function settle(): Promise<void> {
   for (let round = 0; round < MOST_ROUNDS; round++) {
     const mark = networkMark();
     const started = Date.now();

@@ -10,13 +10,11 @@ import { useWorking } from '@/shell/controls/useWorking';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { loadedValue } from '@/state/load';
 import { Store, useStore } from '@/state/Store';
-import { useLeave } from '../useLeave';
 import { isOverLimit, LONGEST, readOwnVideo, saveVideoDetails, type VideoDetails } from './videoDetails';
 
 /** Reads the user's own video, holds the changes to its details and saves them. */
 export function useVideoDetails(id: string) {
   const goBack = useGoBack();
-  const { isHere } = useLeave();
   const { load } = useLoad(['own-video', id], () => readOwnVideo(id), { log: 'EDIT VIDEO LOAD' });
   const [changed] = useState(() => new Store<Partial<VideoDetails>>({}));
   const changes = useStore(changed);
@@ -62,7 +60,7 @@ export function useVideoDetails(id: string) {
     try {
       if (!(await arriving.haveArrived())) return;
       await saveVideoDetails(stored, { ...stored, ...changed.get() });
-      if (isHere()) goBack();
+      goBack();
     } catch (error) {
       logFailure('EDIT VIDEO SAVE', error);
       showAlert('No se pudieron guardar los cambios', 'Inténtalo nuevamente en unos segundos.');

@@ -73,7 +73,7 @@ export function useEditProfile(user: UserFields) {
     const { name, username, bio } = tidyTexts(texts);
     try {
       await saveProfileEdits(requireSignedIn(), { display_name: name, username, biografia: bio });
-      if (navigation.isFocused()) leave();
+      leave();
     } catch (error) {
       logFailure('SAVE PROFILE', error);
       const reason = error instanceof Error ? error.message : '';

@@ -1,4 +1,4 @@
-import { useIsFocused } from 'expo-router';
+import { useIsFocused, useNavigation } from 'expo-router';
 import { showAlert } from '../dialogs/showAlert';
 import { useHardwareBack } from './useHardwareBack';
 
@@ -7,10 +7,12 @@ import { useHardwareBack } from './useHardwareBack';
  * question, or `leave` while there is nothing to lose.
  */
 export function useAskToDiscard(isNeeded: boolean, leave: () => void): () => void {
+  const navigation = useNavigation();
   const ask = () =>
     showAlert('Descartar cambios', 'Los cambios que hiciste no se guardarán.', [
       { text: 'Seguir editando', style: 'cancel' },
-      { text: 'Descartar', style: 'destructive', onPress: leave },
+      // Another page may have opened while the question waited, and would be closed instead.
+      { text: 'Descartar', style: 'destructive', onPress: () => navigation.isFocused() && leave() },
     ]);
   useHardwareBack(ask, useIsFocused() && isNeeded);
   return isNeeded ? ask : leave;

@@ -1,4 +1,3 @@
-import { useNavigation } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
@@ -22,15 +21,12 @@ interface StoryHeaderProps {
 /** One segment for each of the author's stories, and the author. */
 export function StoryHeader({ sequence, story, isMine, onClose }: StoryHeaderProps) {
   const { top } = useSafeAreaInsets();
-  const navigation = useNavigation();
   const index = sequence.indexOf(story);
 
   const handleDeleteStory = async () => {
     const message = 'Esta historia dejará de estar disponible para los demás usuarios.';
     if (!(await askToConfirm({ title: 'Eliminar historia', message, confirm: 'Eliminar', destructive: true }))) return;
-    // The answer may come when the user is on another page already.
-    const leave = () => navigation.isFocused() && onClose();
-    await deleteStory(story.id).then(leave, failure('DELETE STORY', 'No se pudo eliminar la historia.'));
+    await deleteStory(story.id).then(onClose, failure('DELETE STORY', 'No se pudo eliminar la historia.'));
   };
 
   return (
