@@ -124,6 +124,13 @@ test('a long list comes by hundreds, and closed comments say so and keep the tex
   await expect(page.getByRole('heading', { name: 'Comentarios 114' })).toBeVisible();
   await expect(button(page, 'Cargar más comentarios')).toHaveCount(0);
 
+  // Whoever looks through the list by the wheel goes on writing.
+  await page.getByRole('textbox').click();
+  await page.getByTestId('comment').first().hover();
+  await page.mouse.wheel(0, 2000);
+  await expect(page.getByRole('heading', { name: 'Comentarios 114' })).toBeVisible();
+  await expect(page.getByRole('textbox')).toBeFocused();
+
   await send(page, 'Hola');
   await expect(page.getByText('Comentarios desactivados')).toBeVisible();
   await button(page, 'OK').click();

@@ -3,6 +3,7 @@ import { StatusBar } from 'expo-status-bar';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { dismissKeyboardOnDrag } from '@/platform/input/keyboardOnDrag';
 import { FormScroll } from '@/shell/layout/FormScroll';
 import { useTheme } from '@/shell/theme/useTheme';
 import { BrandGlow } from '../parts/BrandGlow';
@@ -20,7 +21,7 @@ export function ForgotPassword() {
     <SafeAreaView style={[styles.page, { backgroundColor: theme.background }]}>
       <StatusBar style={isDark ? 'light' : 'dark'} />
       <BrandGlow onto={theme.background} />
-      <FormScroll keyboardDismissMode="on-drag" contentContainerStyle={styles.column}>
+      <FormScroll {...dismissKeyboardOnDrag} contentContainerStyle={styles.column}>
         <Step reset={reset} onLogin={() => router.replace('/(auth)/login')} />
       </FormScroll>
     </SafeAreaView>

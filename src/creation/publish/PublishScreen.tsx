@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { asWritten, uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { dismissKeyboardOnDrag } from '@/platform/input/keyboardOnDrag';
 import { MAX_VIDEO_BYTES } from '@/records/uploads';
 import { SwitchRow } from '@/shell/controls/SwitchRow';
 import { FormScroll } from '@/shell/layout/FormScroll';
@@ -49,7 +50,7 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
         </View>
       }
     >
-      <FormScroll keyboardDismissMode="on-drag" contentContainerStyle={styles.column}>
+      <FormScroll {...dismissKeyboardOnDrag} contentContainerStyle={styles.column}>
         <MediaCard
           form={form}
           disabled={isBusy}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { dismissKeyboardOnDrag } from '@/platform/input/keyboardOnDrag';
 import { SecondaryButton } from '@/shell/controls/Button';
 import { EmptyState } from '@/shell/feedback/EmptyState';
 import { FailedState } from '@/shell/feedback/LoadState';
@@ -38,7 +39,7 @@ export function ChannelResults({ query }: { query: string }) {
         header={retry ? <FailedState message={FAILURE} retry={retry} /> : <Summary q={q} matchCount={matchCount} />}
         empty={q || retry ? null : { icon: 'people-outline', title: 'No hay canales disponibles por ahora.' }}
         footer={footer}
-        keyboardDismissMode="on-drag"
+        {...dismissKeyboardOnDrag}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingBottom }}
       />

@@ -1,5 +1,6 @@
 import { memo, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { dismissKeyboardOnDrag } from '@/platform/input/keyboardOnDrag';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import type { EmptyStateProps } from '@/shell/feedback/EmptyState';
 import { usePageBottom } from '@/shell/layout/Page';
@@ -55,7 +56,7 @@ export const HitList = memo(function HitList(props: HitListProps) {
         header={hits.length > 0 ? summary : null}
         loading={<Searching phrase="Buscando..." />}
         empty={emptyState(props)}
-        keyboardDismissMode="on-drag"
+        {...dismissKeyboardOnDrag}
         maintainVisibleContentPosition={{ disabled: true }}
         contentContainerStyle={{ paddingBottom: usePageBottom() }}
       />

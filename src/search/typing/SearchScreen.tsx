@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { dismissKeyboardOnDrag } from '@/platform/input/keyboardOnDrag';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { FormScroll } from '@/shell/layout/FormScroll';
 import { Page, usePageBottom } from '@/shell/layout/Page';
@@ -69,7 +70,7 @@ export function SearchScreen() {
       }
     >
       <FormScroll
-        keyboardDismissMode="on-drag"
+        {...dismissKeyboardOnDrag}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingBottom }}
       >

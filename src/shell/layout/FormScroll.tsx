@@ -12,16 +12,10 @@ interface Props extends ScrollViewProps {
 }
 
 /** A scroll view for forms: the focused field and the button below it can always be scrolled above the keyboard. */
-export function FormScroll({ keyboardDismissMode, ...props }: Props) {
+export function FormScroll(props: Props) {
   return (
     <AboveKeyboard>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        // Browsers scroll a focused field into view, which would dismiss the keyboard at once.
-        keyboardDismissMode={process.env.EXPO_OS === 'web' ? 'none' : keyboardDismissMode}
-        automaticallyAdjustKeyboardInsets
-        {...props}
-      />
+      <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets {...props} />
     </AboveKeyboard>
   );
 }

@@ -1,6 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type Dispatch, type Ref, type SetStateAction, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { dismissKeyboardOnDrag } from '@/platform/input/keyboardOnDrag';
 import type { VideoCommentRecord } from '@/records/comments';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { SecondaryButton } from '@/shell/controls/Button';
@@ -79,7 +80,7 @@ export function CommentList({ videoId, comments, composer, expanded, setExpanded
           {onLoadMore && <SecondaryButton title="Cargar más comentarios" onPress={onLoadMore} />}
         </View>
       }
-      keyboardDismissMode="on-drag"
+      {...dismissKeyboardOnDrag}
       maintainVisibleContentPosition={FOLLOW_THE_TOP}
     />
   );
