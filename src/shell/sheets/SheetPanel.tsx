@@ -10,6 +10,7 @@ import type { SheetProps } from './Sheet';
 import { SheetWindowOverlay } from './SheetWindowOverlay';
 import { CoveredContext } from './sheetLayers';
 import { SheetBackdrop, SheetBackground, SheetContent, SheetFooter, SheetHandle, SheetParts } from './sheetParts';
+import { useCloseWithPage } from './useCloseWithPage';
 import { useSheetPull } from './useSheetPull';
 
 const WIDEST = 640;
@@ -68,6 +69,8 @@ export function SheetPanel(props: SheetProps) {
       latest.current.onClose?.();
     };
   }, [sheet]);
+
+  useCloseWithPage(sheet.close);
 
   const onMove = () => {
     begun.current = attempt;

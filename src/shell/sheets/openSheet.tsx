@@ -1,5 +1,4 @@
-import { usePathname } from 'expo-router';
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { putSheetLayer, removeSheetLayer } from './sheetLayers';
 import { loadSheetPanel, type SheetState, showMissingSheet, useSheet } from './useSheet';
 
@@ -23,25 +22,20 @@ export async function openSheet<Props extends object>(
     const [Content] = await Promise.all([load(), loadSheetPanel()]);
     opened += 1;
     const id = `opened ${opened}`;
-    putSheetLayer(id, <OpenedOnPage Content={Content} props={props} onClose={() => removeSheetLayer(id)} />);
+    putSheetLayer(id, <Opened Content={Content} props={props} onClose={() => removeSheetLayer(id)} />);
   } catch {
     showMissingSheet();
   }
 }
 
-interface OpenedOnPageProps<Props> {
+interface OpenedProps<Props> {
   Content: ComponentType<Props & OpenedSheet>;
   props: Props;
   onClose: () => void;
 }
 
-function OpenedOnPage<Props extends object>({ Content, props, onClose }: OpenedOnPageProps<Props>) {
+function Opened<Props extends object>({ Content, props, onClose }: OpenedProps<Props>) {
   const sheet = useSheet();
-  const page = usePathname();
-  const [openedOn] = useState(page);
-  useEffect(() => {
-    if (page === openedOn) sheet.present();
-    else sheet.close();
-  }, [sheet, page, openedOn]);
+  useEffect(() => sheet.present(), [sheet]);
   return <Content {...props} sheet={sheet} onClose={onClose} />;
 }
