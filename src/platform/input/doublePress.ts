@@ -5,8 +5,8 @@ const WITHIN_POINTS = 24;
 
 let last = { at: 0, x: 0, y: 0 };
 
-/** Whether a press is the second of a double tap or double click. Call it once for every press. */
-export function isSecondPress(event: GestureResponderEvent | undefined): boolean {
+/** Whether a press quickly follows another in the same place, as in a double or triple tap. Call it once for every press. */
+export function isRepeatedPress(event: GestureResponderEvent | undefined): boolean {
   const previous = last;
   // A press by a screen reader has no position, and then never counts.
   const { pageX = Number.NaN, pageY = Number.NaN } = event?.nativeEvent ?? {};

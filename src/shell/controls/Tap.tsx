@@ -9,7 +9,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
-import { isSecondPress } from '@/platform/input/doublePress';
+import { isRepeatedPress } from '@/platform/input/doublePress';
 import { linkProps, takePress } from '@/platform/links/pageLink';
 import { useHitArea } from './hitArea';
 import { type Naming, spokenName } from './spokenName';
@@ -77,13 +77,17 @@ export function Tap({
 }
 
 const LONGEST_DOUBLE_PRESS_MS = 600;
-let lastPress = { id: '', at: 0 };
+/** The control that quick presses were meant for, and when it was last pressed. */
+let meant = { id: '', at: 0 };
 
-/** Whether the second press of a double tap has landed on another control, which the first one put under the finger. */
+/**
+ * Whether a further press of a double or triple tap has landed on another control, which came under the finger meanwhile.
+ * Whoever presses on, such as to empty a list, is soon heard again.
+ */
 function isStrayPress(id: string, event: GestureResponderEvent): boolean {
-  const previous = lastPress;
-  lastPress = { id, at: Date.now() };
-  return isSecondPress(event) && id !== previous.id && lastPress.at - previous.at < LONGEST_DOUBLE_PRESS_MS;
+  const at = Date.now();
+  if (!isRepeatedPress(event) || id === meant.id) meant = { id, at };
+  return id !== meant.id && at - meant.at < LONGEST_DOUBLE_PRESS_MS;
 }
 
 const styles = StyleSheet.create({
