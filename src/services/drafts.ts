@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
+import { fieldsOf } from '@/records/fields';
 import { auth } from '@/shell/backend/firebase';
 import { Store } from '@/state/Store';
 import { userStore } from './session';
@@ -20,7 +21,9 @@ kept.subscribe(() => {
 /** What somebody has typed or chosen, without such states as an open panel. */
 function contentOf(value: unknown): string {
   const parts = value instanceof Object ? Object.values(value) : [value];
-  return parts.filter((part) => typeof part === 'string' || Array.isArray(part)).join();
+  // A chosen picture is an object with its address.
+  const contents = parts.map((part) => fieldsOf(part).uri ?? part);
+  return contents.filter((part) => typeof part === 'string' || Array.isArray(part)).join();
 }
 
 /**
