@@ -26,7 +26,7 @@ export const MediaView: typeof Native.MediaView = ({
   useLayoutEffect(() => {
     if (!(player instanceof BrowserPlayer)) return;
     player.element.style.objectFit = fit;
-    player.element.controls = controls;
+    player.showControls(controls);
   }, [player, fit, controls]);
 
   useEffect(() => {

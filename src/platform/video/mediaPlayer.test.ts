@@ -38,6 +38,13 @@ test.each<[string, string, number[], unknown[], number[]]>([
   expect(load(uri, lengths)).toEqual({ told, sought });
 });
 
+test("the Tab key finds a player only where it shows the browser's own controls", () => {
+  const player = new BrowserPlayer();
+  expect(player.element.tabIndex).toBe(-1);
+  player.showControls(true);
+  expect(player.element.tabIndex).toBe(0);
+});
+
 test.each<[string, boolean, (player: BrowserPlayer) => void]>([
   ['a stop by the browser', true, () => {}],
   ['a pause', false, (player) => player.pause()],

@@ -37,6 +37,7 @@ export class BrowserPlayer implements MediaPlayer {
     element.playsInline = true;
     element.preload = 'auto';
     element.style.cssText = 'width:100%;height:100%;display:block;background:#000';
+    this.showControls(false);
     this.#follow({
       loadedmetadata: () => {
         // A recorded WebM file states no length: the browser learns it by seeking beyond the end. A live stream has
@@ -80,6 +81,13 @@ export class BrowserPlayer implements MediaPlayer {
   /** Moves the element to the hidden container, where it keeps playing. */
   park(): void {
     hiddenCorner().append(this.element);
+  }
+
+  /** Turns the browser's own controls on or off. */
+  showControls(areShown: boolean): void {
+    this.element.controls = areShown;
+    // In Firefox the Tab key would stop at any player, even where nobody sees it.
+    this.element.tabIndex = areShown ? 0 : -1;
   }
 
   get status(): PlayerStatus {
