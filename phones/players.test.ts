@@ -3,6 +3,7 @@ import { afterEach, expect, jest, test } from '@jest/globals';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { VideoPlayer } from 'expo-video';
 import { createElement, createRef } from 'react';
+import { Platform } from 'react-native';
 import { PreviewWindow } from '@/creation/publish/PreviewWindow';
 import { type ClipHandle, ClipView } from '@/shell/media/ClipView';
 import { ThemeProvider } from '@/shell/theme/ThemeProvider';
@@ -75,6 +76,9 @@ test("a slider follows a screen reader's gestures", async () => {
     slider.props.onAccessibilityAction({ nativeEvent: { actionName } });
   }
   expect(onRelease.mock.calls).toEqual([[5500], [4000]]);
+  // Android takes only the gestures that are named. An iPhone would offer the names as further actions.
+  const named = slider.props.accessibilityActions.map(({ name }: { name: string }) => name);
+  expect(named).toEqual(Platform.OS === 'android' ? ['increment', 'decrement'] : []);
 });
 
 test('the short that plays stays in view when the phone is turned', async () => {

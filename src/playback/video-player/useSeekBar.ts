@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, PanResponder, type ViewProps } from 'react-native';
+import { SLIDER_ACTIONS } from '@/platform/input/sliderActions';
 import { useLatest } from '@/state/useLatest';
 
 interface Options {
@@ -13,8 +14,6 @@ interface Options {
   /** Told every point that the finger passes. */
   onDrag?: (position: number) => void;
 }
-
-const GESTURES = [{ name: 'increment' }, { name: 'decrement' }];
 
 /**
  * What a seek bar does, whatever it looks like. It follows a finger and seeks where it is lifted, so a tap seeks to the
@@ -65,7 +64,7 @@ export function useSeekBar({ position, duration, steps, onSeek, onDrag }: Option
     accessible: true,
     // An iPhone doesn't know the role "slider". In a browser this one becomes it.
     accessibilityRole: 'adjustable',
-    accessibilityActions: GESTURES,
+    accessibilityActions: SLIDER_ACTIONS,
     onAccessibilityAction: ({ nativeEvent: { actionName } }) =>
       press(actionName === 'increment' ? 'ArrowRight' : 'ArrowLeft'),
     tabIndex: 0,
