@@ -215,6 +215,16 @@ test('a notice about a comment closes the comments that are open, and opens its 
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Cerrar comentarios' })).toBeNull());
 });
 
+test('a profile picture on the whole screen closes when another page comes to the front', async () => {
+  await open('/profile');
+  await press('Ver foto de perfil');
+  // On a phone such a window lies above all pages, also when its own one is covered.
+  const close = () => screen.queryByLabelText('Cerrar foto', { includeHiddenElements: true });
+  expect(close()).toBeTruthy();
+  await open('/menu/about');
+  expect(close()).toBeNull();
+});
+
 test('a wrong password is spoken each time', async () => {
   const speak = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockClear();
   await become('signedOut');

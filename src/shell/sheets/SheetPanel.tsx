@@ -5,12 +5,12 @@ import { Easing } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CoveredView } from '@/platform/window/CoveredView';
 import { useLatest } from '@/state/useLatest';
+import { useCloseWithPage } from '../controls/useCloseWithPage';
 import { useDialogFocus } from '../dialogs/useDialogFocus';
 import type { SheetProps } from './Sheet';
 import { SheetWindowOverlay } from './SheetWindowOverlay';
 import { CoveredContext } from './sheetLayers';
 import { SheetBackdrop, SheetBackground, SheetContent, SheetFooter, SheetHandle, SheetParts } from './sheetParts';
-import { useCloseWithPage } from './useCloseWithPage';
 import { useSheetPull } from './useSheetPull';
 
 const WIDEST = 640;
