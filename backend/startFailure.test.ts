@@ -17,7 +17,7 @@ test.each([
   expect(reasonOfFailure(failure, { port: 1, data: 'korvex.sqlite' })).toMatch(reason);
 });
 
-test('a port that nobody may open is no matter of the data', () => {
+test('a port that the system keeps is not reported as unwritable data', () => {
   const failure = Object.assign(new Error('listen EACCES'), { code: 'EACCES', syscall: 'listen' });
   expect(reasonOfFailure(failure, { port: 80, data: 'korvex.sqlite' })).toMatch(/port 80 .*KORVEX_PORT/);
 });

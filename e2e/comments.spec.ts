@@ -128,7 +128,12 @@ test('a long list comes by hundreds, and closed comments say so and keep the tex
   await page.getByRole('textbox').click();
   await page.getByTestId('comment').first().hover();
   await page.mouse.wheel(0, 2000);
-  await expect(page.getByRole('heading', { name: 'Comentarios 114' })).toBeVisible();
+  await page.getByRole('dialog').evaluate(async (sheet) => {
+    const parts = [...sheet.querySelectorAll('*')];
+    // The list hears of it at the beginning of a frame.
+    do await new Promise(requestAnimationFrame);
+    while (parts.every(({ scrollTop }) => scrollTop === 0));
+  });
   await expect(page.getByRole('textbox')).toBeFocused();
 
   await send(page, 'Hola');

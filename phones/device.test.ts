@@ -144,7 +144,7 @@ test('a post that is shared while its photo is being read goes out with it', asy
 });
 
 if (Platform.OS === 'android') {
-  test('a post that is being saved holds its page, and closes no other one', async () => {
+  test('a page stays while it saves a post, and closes no other one afterwards', async () => {
     const page = '/manage-post/pregunta-de-guitarra';
     const photo = Promise.withResolvers<Awaited<ReturnType<typeof imagePicker.launchImageLibraryAsync>>>();
     jest.spyOn(imagePicker, 'launchImageLibraryAsync').mockReturnValueOnce(photo.promise);

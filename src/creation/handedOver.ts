@@ -10,7 +10,7 @@ export interface HandedOver {
   isShort: boolean;
   /** Begun for the author's eyes only. */
   isPrivate: boolean;
-  /** The address of the recording by the app's own camera with which it all began. That file lies nowhere else. */
+  /** The app's own recording from which this creation started. Its file lies nowhere else. */
   film: string | null;
   video: ChosenVideo | null;
   cover: string | null;

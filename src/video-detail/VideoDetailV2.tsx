@@ -112,7 +112,7 @@ export function VideoDetailV2({ videoId, showsComments }: { videoId: string; sho
   if (!holdsVideo && (loading || isShort)) return <VideoLoading style={colors} />;
   const review = record ? reviewStateOf(record) : 'shown';
   if (review !== 'shown' && !videoMetadata(record).playbackUri) {
-    return <VideoInReview id={id} state={review} style={colors} onDecision={refresh} onBack={close} />;
+    return <VideoInReview id={id} state={review} style={colors} onDecision={refresh} onBack={goBack} />;
   }
   if (isUnavailable || (!record && !holdsVideo)) {
     return <VideoUnavailable style={colors} onRetry={retry} onBack={close} />;

@@ -271,7 +271,7 @@ test('what can’t be rendered is refused with its reason, and leaves no files',
   vi.spyOn(AbortSignal, 'timeout').mockImplementationOnce(() => timeout(50));
   const slow = call({ end: 91_000, speed: 0.5, isShort: false }, { source: long, music });
   await expect(slow).rejects.toMatchObject(refusal('tooSlow'));
-  // What had no renderer before isn't refused for ever.
+  // A failed render is forgotten: the same call starts a new one.
   await call({});
   expect(await renderFolders()).toHaveLength(before.length + 1);
 });

@@ -91,6 +91,7 @@ export class Renders {
   }
 
   clear(): void {
+    this.#answers.clear();
     rmSync(this.#folder, EVERYTHING);
   }
 

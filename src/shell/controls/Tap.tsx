@@ -82,7 +82,7 @@ let meant = { id: '', at: 0 };
 
 /**
  * Whether a further press of a double or triple tap has landed on another control, which came under the finger meanwhile.
- * Whoever presses on, such as to empty a list, is soon heard again.
+ * Soon they count again, so that a list can be emptied by quick presses.
  */
 function isStrayPress(id: string, event: GestureResponderEvent): boolean {
   const at = Date.now();
