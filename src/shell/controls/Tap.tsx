@@ -82,7 +82,7 @@ let meant = { id: '', at: 0 };
 
 /**
  * Whether a further press of a double or triple tap has landed on another control, which came under the finger meanwhile.
- * Soon they count again, so that a list can be emptied by quick presses.
+ * After the longest time of a double press it counts again: people empty a list by many quick presses.
  */
 function isStrayPress(id: string, event: GestureResponderEvent): boolean {
   const at = Date.now();
