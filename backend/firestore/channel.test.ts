@@ -99,9 +99,10 @@ describe('memory', () => {
   const send = async (SID: string, ofs: number, message: string) =>
     (await request('Listen', { SID }, { ofs: String(ofs), req0___data__: message })).status;
 
-  test('a large request needs a sign-in', async () => {
+  test('a large request needs a sign-in, and nobody may send a huge one', async () => {
     expect(await send(await open('Listen', {}, SIGNED_OUT), 1, filler(100_000))).toBe(400);
-    expect(await send(await open('Listen'), 1, filler(100_000))).toBe(200);
+    expect(await send(await open('Listen'), 1, filler(3_000_000))).toBe(200);
+    expect(await send(await open('Listen'), 1, filler(3_200_000))).toBe(400);
   });
 
   test.each([
@@ -172,6 +173,7 @@ describe('nonsense is refused, and everybody else goes on', () => {
       'Write',
       '{"writes":[{"delete":"projects/other/databases/(default)/documents/a/b"}]}',
     ],
+    ['a name of many parts', 'Write', `{"writes":[{"delete":"${DATABASE}/documents${'/a/b'.repeat(2000)}"}]}`],
     ['a deep value', 'Write', `{"writes":[{"update":{"name":"${NAME}","fields":{"a":${value}}}}]}`],
     ['a target without a query', 'Listen', target('"documents":[]')],
     [
