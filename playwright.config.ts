@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/chromium.mjs';
 
@@ -8,11 +9,11 @@ export default defineConfig({
   // Whatever way a journey is started, it walks through the app as its sources are now.
   globalSetup: './e2e/support/buildApp.ts',
   fullyParallel: true,
-  workers: process.env.CI ? 4 : 6,
+  workers: Math.min(availableParallelism(), 6),
   // A journey takes seconds, but on a busy machine some have needed more than a minute.
   timeout: 120_000,
   // A second try shows as "flaky": to be looked into, but no reason to hold a change back.
-  retries: process.env.CI ? 1 : 0,
+  retries: 1,
   expect: { timeout: 10_000 },
   reporter: [['list']],
   outputDir: 'test-results',
