@@ -163,6 +163,21 @@ describe('all notices', () => {
     expect(await deleteAllActivities()).toBe(0);
   });
 
+  test('vanish from the open list without others taking their places', async () => {
+    // Not those of "me": the SDK still knows some from the tests above.
+    const ofEva = (index: number) => [`notifications/e${index}`, notice(index, { recipientId: 'eva' })] as const;
+    put(Object.fromEntries(Array.from({ length: 1000 }, (_, index) => ofEva(index))));
+    await enter('eva');
+    const lists: string[][] = [];
+    const stop = subscribeToActivities((items) => lists.push(items.map(({ id }) => id)));
+    await eventually(() => expect(lists.at(-1)).toHaveLength(100));
+    const [newest = []] = lists;
+    await deleteAllActivities();
+    await eventually(() => expect(lists.at(-1)).toEqual([]));
+    stop();
+    for (const list of lists) expect(list).toEqual(newest.slice(0, list.length));
+  });
+
   test('stay from the moment somebody else signs in', async () => {
     await enter('bo');
     await enter('me');
