@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { useListLoad } from '@/services/data/usePagedLoad';
 import { Page } from '@/shell/layout/Page';
 import { PeopleCount, PeopleList, type PeopleTexts } from './PeopleList';
 import { FollowItem } from './PeopleRow';
 import { type FollowMode, readFollowList } from './peopleLists';
+import { usePeopleLoad } from './usePeopleLoad';
 
 /** The people who follow somebody, or whom that person follows. */
 export function FollowersScreen({ uid, mode }: { uid: string; mode: FollowMode }) {
   const t = useKeyedText();
-  const people = useListLoad([mode, uid], () => readFollowList(uid, mode));
+  const people = usePeopleLoad([mode, uid], () => readFollowList(uid, mode));
   const [search, setSearch] = useState('');
   return (
     <Page title={asWritten(t(`${mode}_title`))} fallback="/profile" end={<PeopleCount load={people.load} />}>

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
-import { useListLoad } from '@/services/data/usePagedLoad';
 import { Page } from '@/shell/layout/Page';
 import { PeopleCount, PeopleList, type PeopleTexts } from './PeopleList';
 import { FriendItem } from './PeopleRow';
 import { readFriends } from './peopleLists';
+import { usePeopleLoad } from './usePeopleLoad';
 
 const TEXTS: PeopleTexts = {
   loading: 'friends_loading',
@@ -18,7 +18,7 @@ const TEXTS: PeopleTexts = {
 
 export function FriendsScreen() {
   const t = useKeyedText();
-  const people = useListLoad(['friends'], readFriends);
+  const people = usePeopleLoad(['friends'], readFriends);
   const [search, setSearch] = useState('');
   return (
     <Page title={asWritten(t('friends'))} fallback="/menu" end={<PeopleCount load={people.load} />}>

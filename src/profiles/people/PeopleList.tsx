@@ -4,7 +4,6 @@ import type { TextKey } from '@/i18n/instance';
 import { asWritten } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import type { UserRecord } from '@/records/user';
-import type { LoadedList } from '@/services/data/usePagedLoad';
 import { SearchField } from '@/shell/controls/SearchField';
 import { LoadingState } from '@/shell/feedback/LoadState';
 import type { IconName } from '@/shell/icons/iconFont';
@@ -14,6 +13,7 @@ import { AppText } from '@/shell/text/AppText';
 import { type Load, mapLoad } from '@/state/load';
 import { Intro } from '../Intro';
 import { searchPeople } from './searchPeople';
+import type { PeopleLoad } from './usePeopleLoad';
 
 /** The keys of a list's texts. */
 export interface PeopleTexts {
@@ -26,7 +26,7 @@ export interface PeopleTexts {
 }
 
 interface PeopleListProps {
-  people: LoadedList<UserRecord>;
+  people: PeopleLoad;
   Item: ComponentType<{ person: UserRecord }>;
   texts: PeopleTexts;
   search: string;
@@ -62,6 +62,7 @@ export function PeopleList(props: PeopleListProps) {
       )}
     </View>
   );
+  const loading = [t(texts.loading), people.arrived].filter(Boolean).join(' ');
   const hasHead = bareWhenEmpty ? Boolean(loadedCount) : loadedCount !== undefined;
   const isSearchedInVain = Boolean(loadedCount) && search.trim() !== '';
 
@@ -73,7 +74,7 @@ export function PeopleList(props: PeopleListProps) {
         keyOf={(person) => person.id}
         renderItem={renderItem}
         header={hasHead ? head : null}
-        loading={<LoadingState text={asWritten(t(texts.loading))} />}
+        loading={<LoadingState text={asWritten(loading)} />}
         empty={
           isSearchedInVain
             ? { icon: 'search-outline', ...worded(texts.noResults) }

@@ -8,23 +8,22 @@ import { ENTRY_RULES, followListIds } from '@/services/people/followList';
 import { isListedPerson } from '@/services/people/userRecord';
 import { requireSignedIn } from '@/services/session';
 import { compareNames, followerCount } from '../userFields';
-import { readManyUsers } from './readManyUsers';
 
 const SUGGESTIONS = 40;
 
 export type FollowMode = 'followers' | 'following';
 
-/** Empty for somebody who doesn't exist. */
-export async function readFollowList(uid: string, mode: FollowMode): Promise<UserRecord[]> {
+/** Their uids. Empty for somebody who doesn't exist. */
+export async function readFollowList(uid: string, mode: FollowMode): Promise<string[]> {
   const user = await readRecord(COLLECTIONS.users, uid);
-  return readPeople(followListIds(user?.[mode], ENTRY_RULES.followLists));
+  return followListIds(user?.[mode], ENTRY_RULES.followLists);
 }
 
-/** The people whom the user follows and who follow back. */
-export async function readFriends(): Promise<UserRecord[]> {
+/** The uids of the people whom the user follows and who follow back. */
+export async function readFriends(): Promise<string[]> {
   const me = await readRecord(COLLECTIONS.users, requireSignedIn());
   const followers = new Set(followListIds(me?.followers, ENTRY_RULES.friends));
-  return readPeople(followListIds(me?.following, ENTRY_RULES.friends).filter((uid) => followers.has(uid)));
+  return followListIds(me?.following, ENTRY_RULES.friends).filter((uid) => followers.has(uid));
 }
 
 /** The first users by id, those with the most followers on top. */
@@ -35,11 +34,7 @@ export async function readSuggestions(): Promise<UserRecord[]> {
   return sortedByName(others).sort((a, b) => followerCount(b) - followerCount(a));
 }
 
-async function readPeople(uids: readonly string[]): Promise<UserRecord[]> {
-  return sortedByName(await readManyUsers(uids));
-}
-
-function sortedByName(users: readonly UserRecord[]): UserRecord[] {
+export function sortedByName(users: readonly UserRecord[]): UserRecord[] {
   return users
     .map((user) => ({ user, name: nameOf(user).toLowerCase() }))
     .sort((a, b) => compareNames(a.name, b.name))

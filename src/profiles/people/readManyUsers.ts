@@ -1,17 +1,35 @@
-import { collection, documentId, getDocs, query, where } from 'firebase/firestore/lite';
 import { COLLECTIONS } from '@/records/collections';
 import type { UserRecord } from '@/records/user';
+import { withDeadline } from '@/services/data/deadline';
 import { inParts, MOST_QUERY_VALUES } from '@/services/data/inParts';
-import { liteDb } from '@/shell/backend/liteFirestore';
+import { queryOnServer } from '@/services/data/queryOnServer';
 
-/**
- * Whoever has no record is left out. By the SDK's lite edition: the full one tests each record against every open query
- * and each query against its cache, which takes seconds for a thousand people. The records are for showing: the full SDK
- * can't store their times and references.
- */
-export async function readManyUsers(uids: readonly string[]): Promise<UserRecord[]> {
-  const users = collection(liteDb, COLLECTIONS.users);
-  const readPart = (part: string[]) => getDocs(query(users, where(documentId(), 'in', part)));
-  const parts = await Promise.all(inParts(uids, MOST_QUERY_VALUES).map(readPart));
-  return parts.flatMap(({ docs }) => docs.map((user) => ({ ...user.data(), id: user.id })));
+/** All at once, thousands of people would hold up whatever else the app asks for. */
+const QUERIES_AT_ONCE = 10;
+/** Very many people take minutes. But without any answer for this long the connection is dead. */
+export const STANDSTILL_MS = 20_000;
+
+/** Whoever has no record is left out. `onProgress` hears how many percent have arrived. */
+export async function readManyUsers(
+  uids: readonly string[],
+  signal: AbortSignal,
+  onProgress: (percent: number) => void,
+): Promise<UserRecord[]> {
+  const parts = inParts(uids, MOST_QUERY_VALUES);
+  const people: UserRecord[][] = [];
+  let next = 0;
+  let arrived = 0;
+  const readOn = async () => {
+    while (next < parts.length && !signal.aborted) {
+      const turn = next++;
+      const reading = queryOnServer(COLLECTIONS.users, ['__name__', 'in', parts[turn]]);
+      people[turn] = await withDeadline(reading, STANDSTILL_MS, 'deadline-exceeded');
+      onProgress(Math.floor((100 * ++arrived) / parts.length));
+    }
+  };
+  await Promise.all(Array.from({ length: QUERIES_AT_ONCE }, readOn)).finally(() => {
+    // After a failure the others needn't go on.
+    next = parts.length;
+  });
+  return people.flat();
 }
