@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { COLLECTIONS } from '@/records/collections';
 import { orderBy, recordsIn, where } from '@/services/data/records';
 import { useLiveQuery } from '@/services/data/useLive';
-import { usePeople } from '@/services/people/usePeople';
+import { usePeople, useRenewedPeople } from '@/services/people/usePeople';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { useUid } from '@/services/session';
 import { mapLoad } from '@/state/load';
@@ -20,10 +20,9 @@ export function useConversations(search: string) {
     useMemo(() => mapLoad(chats, (items) => items.map((chat) => conversationOf(chat, uid))), [chats, uid]),
   );
   const conversations = all.state === 'ready' ? all.items : [];
-  const { people, isReading } = usePeople(
-    conversations.map(({ userId }) => userId),
-    search.trim() !== '',
-  );
+  const others = conversations.map(({ userId }) => userId);
+  const { people, isReading } = usePeople(others, search.trim() !== '');
+  useRenewedPeople(others);
 
   const load = useMemo(
     () => mapLoad(all, (items) => items.filter((item) => matchesSearch(item, people.get(item.userId), search))),

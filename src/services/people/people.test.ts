@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { backend, enter, put } from '@/testing/localBackend';
-import { readPeople, readPerson } from './people';
+import { readPeople, readPerson, renewPeople } from './people';
 
 beforeEach(() => enter('me'));
 afterEach(() => vi.useRealTimers());
@@ -24,6 +24,17 @@ test('a failed read is not remembered', async () => {
   backend.project.faults.order('firestore/read', { status: 'INTERNAL' });
   expect(await readPerson('bo')).toBeNull();
   expect(await readPerson('bo')).toMatchObject({ name: 'bo' });
+});
+
+test('people can be read anew before that, and a failure keeps what is known', async () => {
+  put({ 'users/cy': { username: 'cy' } });
+  await readPerson('cy');
+  put({ 'users/cy': { username: 'cyril' } });
+  backend.project.faults.order('firestore/read', { status: 'INTERNAL' });
+  await renewPeople(['cy']);
+  expect(await readPerson('cy')).toMatchObject({ name: 'cy' });
+  await renewPeople(['cy']);
+  expect(await readPerson('cy')).toMatchObject({ name: 'cyril' });
 });
 
 test('two hundred people are remembered', async () => {

@@ -34,8 +34,19 @@ export async function readPerson(uid: string): Promise<Person | null> {
 export async function readPeople(uids: readonly string[]): Promise<(Person | null)[]> {
   // Not taken from the cache at the end: it may hold fewer people than were asked for.
   const people = new Map(uids.map((uid) => [uid, known.get(uid)]));
-  const unknown = [...people.keys()].filter((uid) => isRecordId(uid) && people.get(uid) === undefined);
-  const reads = inParts(unknown, MOST_QUERY_VALUES).map(async (part) => {
+  const found = await readTogether([...people.keys()].filter((uid) => people.get(uid) === undefined));
+  return uids.map((uid) => people.get(uid) ?? found.get(uid) ?? null);
+}
+
+/** Reads people anew who may have another name or picture. The known ones show until then, and also if that fails. */
+export async function renewPeople(uids: readonly string[]): Promise<void> {
+  const found = await readTogether(uids);
+  announceChange([...found.keys()]);
+}
+
+async function readTogether(uids: readonly string[]): Promise<ReadonlyMap<string, Person>> {
+  const people = new Map<string, Person>();
+  const reads = inParts(uids.filter(isRecordId), MOST_QUERY_VALUES).map(async (part) => {
     const found = readRecords(query(recordsIn(COLLECTIONS.users), where(documentId(), 'in', part)));
     for (const record of await withDeadline(found, READ_TIMEOUT_MS, 'person-read-timeout')) {
       const person = personOf(record);
@@ -44,7 +55,7 @@ export async function readPeople(uids: readonly string[]): Promise<(Person | nul
     }
   });
   await Promise.all(reads).catch((error: unknown) => logFailure('READ PEOPLE', error));
-  return uids.map((uid) => people.get(uid) ?? null);
+  return people;
 }
 
 const readAnew = joinCalls(async (uid) => {
@@ -62,7 +73,13 @@ const readAnew = joinCalls(async (uid) => {
 /** Call it after changing somebody's record: whatever shows them reads it again. */
 export function forgetPerson(uid: string): void {
   known.delete(uid);
-  changes.set(new Map(changes.get()).set(uid, (changes.get().get(uid) ?? 0) + 1));
+  announceChange([uid]);
+}
+
+function announceChange(uids: readonly string[]): void {
+  const counts = new Map(changes.get());
+  for (const uid of uids) counts.set(uid, (counts.get(uid) ?? 0) + 1);
+  changes.set(counts);
 }
 
 // A read of the own record is answered from its listener, which can be a moment behind a change

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { loadedValue } from '@/state/load';
 import { useRetryOnReconnection } from '@/state/reconnection';
+import { MOST_QUERY_VALUES } from '../data/inParts';
 import { useLoad } from '../data/useLoad';
-import { readPeople } from './people';
+import { readPeople, renewPeople } from './people';
 import type { Person } from './userRecord';
 
 type People = ReadonlyMap<string, Person>;
@@ -24,4 +25,10 @@ export function usePeople(ids: readonly string[], isWanted = true): { people: Pe
   const isIncomplete = read !== undefined && uids.some((uid) => uid && !known.people.has(uid));
   useRetryOnReconnection(isIncomplete, () => void refresh().catch(() => undefined));
   return { people: known.people, isReading: isWanted && load.state === 'loading' };
+}
+
+/** Reads the first thirty anew, for a page where friends notice another name or picture. The known ones show meanwhile. */
+export function useRenewedPeople(uids: readonly string[]): void {
+  const first = uids.slice(0, MOST_QUERY_VALUES).sort().join(' ');
+  useEffect(() => void renewPeople(first.split(' ')), [first]);
 }
