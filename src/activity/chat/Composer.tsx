@@ -4,7 +4,7 @@ import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { useGrowingInput } from '@/platform/input/growingInput';
 import { sendOnEnter } from '@/platform/input/sendKey';
-import { useDraft } from '@/services/drafts';
+import type { Draft } from '@/services/drafts';
 import { VeskLoader } from '@/shell/brand/VeskLoader';
 import { Tap } from '@/shell/controls/Tap';
 import { useLongWait } from '@/shell/feedback/useLongWait';
@@ -16,8 +16,7 @@ import { LONGEST_MESSAGE } from './chatMessage';
 import type { Send } from './useSend';
 
 interface Props {
-  /** The path of the conversation. What is typed there stays until it is sent. */
-  chatPath: string;
+  draft: Draft<string>;
   label: string;
   placeholder: string;
   icon: IconName;
@@ -29,12 +28,11 @@ interface Props {
 }
 
 /** Where a message is written. It stays here until the server has it, and so does whatever was typed meanwhile. */
-export function Composer({ chatPath, label, placeholder, icon, editable, isReady, isSending, send }: Props) {
+export function Composer({ draft, label, placeholder, icon, editable, isReady, isSending, send }: Props) {
   useUiLanguage();
   const { theme, resolvedMode } = useTheme();
   const input = useRef<TextInputInstance>(null);
   const growing = useGrowingInput(input);
-  const draft = useDraft(`message in ${chatPath}`, '');
   const typed = useStore(draft);
   const [isFocused, setIsFocused] = useState(false);
   const text = typed.trim();

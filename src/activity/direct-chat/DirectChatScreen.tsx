@@ -16,7 +16,7 @@ import { useDirectChat } from './useDirectChat';
 const NO_MESSAGES = { icon: 'chatbubbles-outline', title: 'Nueva conversación' } as const;
 
 export function DirectChatScreen({ chatId }: { chatId: string }) {
-  const { uid, chatPath, otherUid, messages, hasFailed, isClosed, showOlder, sending } = useDirectChat(chatId);
+  const { uid, draft, otherUid, messages, hasFailed, isClosed, showOlder, sending } = useDirectChat(chatId);
   const name = usePerson(otherUid)?.name;
   const renderItem = useCallback(
     ({ item }: { item: ChatMessageRecord }) => (
@@ -30,7 +30,7 @@ export function DirectChatScreen({ chatId }: { chatId: string }) {
       header={<ScreenHeader title={name ? asWritten(name) : 'Mensajes'} fallback="/menu/messages" />}
       composer={
         <Composer
-          chatPath={chatPath}
+          draft={draft}
           label="Escribe tu mensaje..."
           placeholder={isClosed ? 'Perfil no disponible' : 'Escribe tu mensaje...'}
           icon="send"

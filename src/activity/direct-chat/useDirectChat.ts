@@ -1,9 +1,11 @@
 import { serverTimestamp } from 'firebase/firestore';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import type { ChatMessageRecord } from '@/records/chats';
 import { COLLECTIONS } from '@/records/collections';
 import { textsOf } from '@/records/fields';
 import { useLive, useLiveRecord } from '@/services/data/useLive';
+import { useDraft } from '@/services/drafts';
+import { useRenewedPeople } from '@/services/people/usePeople';
 import { useUid } from '@/services/session';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { loadedValue } from '@/state/load';
@@ -36,9 +38,15 @@ export function useDirectChat(chatId: string) {
   );
 
   const otherUid = participants.find((participant) => participant !== uid) ?? '';
+  useRenewedPeople([otherUid]);
   // The other side has deleted their account.
   const isClosed = loadedValue(chat)?.closed === true;
-  return { uid, chatPath, otherUid, messages, hasFailed, isClosed, showOlder: history.showOlder, sending };
+  const draft = useDraft(`message in ${chatPath}`, '');
+  useEffect(() => {
+    // What was being written can't be sent any more, nor even deleted by hand.
+    if (isClosed) draft.set('');
+  }, [isClosed, draft]);
+  return { uid, draft, otherUid, messages, hasFailed, isClosed, showOlder: history.showOlder, sending };
 }
 
 /** The newest messages, live. `showOlder` doubles how far back they reach. */

@@ -15,12 +15,12 @@ import { useSupportChat } from './useSupportChat';
 
 export function SupportChatScreen() {
   const chat = useSupportChat();
-  const { chatPath, newest, caseNumber, isReady, sending, controls } = chat;
+  const { draft, newest, caseNumber, isReady, sending, controls } = chat;
   const isAnswered = newest !== undefined && senderOf(newest) === 'team';
   const composer = (
     <>
       <Composer
-        chatPath={chatPath}
+        draft={draft}
         label="Describe tu problema"
         placeholder="Describe tu problema..."
         icon="arrow-up"

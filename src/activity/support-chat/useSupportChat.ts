@@ -9,6 +9,7 @@ import { recordAt } from '@/services/data/records';
 import { useLive, useLiveRecord } from '@/services/data/useLive';
 import { useLoad } from '@/services/data/useLoad';
 import { writeNow } from '@/services/data/writeNow';
+import { useDraft } from '@/services/drafts';
 import { requireSignedIn, useUid } from '@/services/session';
 import { auth } from '@/shell/backend/firebase';
 import { showAlert } from '@/shell/dialogs/showAlert';
@@ -67,7 +68,7 @@ export function useSupportChat() {
 
   return {
     uid,
-    chatPath,
+    draft: useDraft(`message in ${chatPath}`, ''),
     load: opening.state === 'error' ? opening : messages,
     newest,
     /** Null until the user has asked for the team. */
