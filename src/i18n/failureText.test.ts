@@ -7,7 +7,7 @@ const coded = (code: string, message = 'Missing or insufficient permissions.') =
 test.each([
   [coded('functions/not-found'), 'Video no disponible'],
   [new Error('session-changed'), 'Tu sesión ha cambiado.'],
-  [coded('functions/invalid-argument', 'Usuario no autenticado [400]'), 'Usuario no autenticado'],
+  [coded('functions/invalid-argument', 'Usuario no autenticado'), 'Usuario no autenticado'],
   [coded('permission-denied'), 'No se pudo guardar'],
   [new Error('closed'), 'No se pudo guardar'],
   [new Error('constructor'), 'No se pudo guardar'],

@@ -23,8 +23,7 @@ export function failureText(error: unknown, fallback = CHECK_CONNECTION, texts: 
   const code = errorCode(error).replace(/^\w+\//, '');
   const table = [texts, COMMON].find((candidate) => Object.hasOwn(candidate, code));
   if (table) return uiText(table[code]);
-  // The SDK appends the HTTP status to the message of a server function.
-  const message = error instanceof Error ? error.message.replace(/ \[\d{3}\]$/, '') : '';
+  const message = error instanceof Error ? error.message : '';
   // A code is one word, and some phrases are such words too.
   return uiText(!/^[\w/-]*$/.test(message) && recognise(message, 'es') ? message : fallback);
 }

@@ -1,7 +1,7 @@
 import { signInWithEmailAndPassword, signOut } from 'firebase/auth';
 import { describe, expect, test, vi } from 'vitest';
 import type { LocalMedia } from '@/platform/media/localMedia';
-import { auth, backend, enter, put, stored } from '@/testing/localBackend';
+import { auth, backend, enter, put, reached, stored } from '@/testing/localBackend';
 import { PNG } from '../../../backend/testing/mediaBytes';
 import { type ProfileDraft, problemOf, saveFailure } from './profileProblem';
 import { saveProfile } from './saveProfile';
@@ -75,12 +75,18 @@ describe('saving', () => {
   test('is refused for a username that somebody else holds, also when it was taken a moment ago', async () => {
     await enter('cleo');
     put({ 'users/dan': { username: 'dan' } });
-    expect(await saveProfile(draft({ username: 'Dan' }))).toEqual({
+    const taken = (username: string) => ({
       part: 'username',
       title: 'Usuario no disponible',
-      message: '@dan ya está en uso. Elige otro.',
+      message: `@${username} ya está en uso. Elige otro.`,
     });
-    expect(saveFailure(new Error('username-taken'), 'dan').part).toBe('username');
+    expect(await saveProfile(draft({ username: 'Dan' }))).toEqual(taken('dan'));
+
+    faults.order('functions/profileSetup', { delayMs: 300 });
+    const saving = saveProfile(draft({ username: 'eli', photo: `${backend.origin}/photo.jpg` }));
+    await reached('functions/profileSetup');
+    put({ 'users/eli': { username: 'eli' } });
+    expect(await saving).toEqual(taken('eli'));
   });
 
   test('has succeeded when only the answer is lost', async () => {

@@ -14,8 +14,14 @@ function connected(): Functions {
   return functions;
 }
 
-/** Runs a server function for the signed-in user. Its failures reach the caller unchanged. */
+/** Runs a server function for the signed-in user. A refusal fails with the server's own message. */
 export async function callFunction(name: string, data: object, timeoutMs: number): Promise<unknown> {
-  const answer = await httpsCallable(connected(), name, { timeout: timeoutMs })(data);
-  return answer.data;
+  try {
+    const answer = await httpsCallable(connected(), name, { timeout: timeoutMs })(data);
+    return answer.data;
+  } catch (error) {
+    // The SDK appends the HTTP status to it: "username-taken [409]".
+    if (error instanceof Error) error.message = error.message.replace(/ \[\d{3}\]$/, '');
+    throw error;
+  }
 }
