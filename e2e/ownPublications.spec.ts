@@ -38,12 +38,14 @@ test('an own video tells that it waits, and plays once it is approved', async ({
   await publish(backend, 'publicaciones/older', 'De ayer', { ...waiting, createdAt: { $time: -86_400_000 } });
   await publish(backend, 'publicaciones/short', 'Corto nuevo', { ...waiting, contentType: 'short' });
   await publish(backend, 'publicaciones/edited', 'Con otro título', { ...approved(backend), ...status('pending') });
+  const refused = { ...approved(backend), ...status('rejected'), createdAt: { $time: -3_600_000 } };
+  for (let index = 0; index < 10; index++) await publish(backend, `publicaciones/refused${index}`, 'No', refused);
   await signIn(page, 'ana');
   await page.getByRole('tab', { name: 'Comunidad' }).click();
   await expect(card(page, 'Recién subido')).toContainText('En procesamiento');
   await page.getByRole('tab', { name: 'Perfil' }).click();
   await expect(tile(page, 'Recién subido')).toContainText('En procesamiento');
-  // Each that waits is watched, not only the newest.
+  // Each that waits is watched, not only the newest, and before any that was refused.
   await backend.patch('publicaciones/older', approved(backend));
   await expect(tile(page, 'De ayer')).not.toContainText('En procesamiento');
 
@@ -117,6 +119,10 @@ for (const [state, label] of Object.entries({
     await expect(tile(page, 'Mi video')).toContainText(label);
     await tile(page, 'Mi video').click();
     await expect(page).toHaveURL(/\/menu\/safety/);
+    await button(page, 'Volver').click();
+    await expect(tile(page, 'Mi video')).toContainText(label);
+    await backend.patch('publicaciones/clip', approved(backend));
+    await expect(tile(page, 'Mi video')).not.toContainText(label);
   });
 }
 

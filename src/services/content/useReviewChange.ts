@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from 'react';
 import { COLLECTIONS } from '@/records/collections';
 import type { ContentRecord } from '@/records/content';
-import { type ReviewState, reviewStateOf } from '@/records/reviewState';
+import { isRestricted, type ReviewState, reviewStateOf } from '@/records/reviewState';
 import { type Load, loadedValue } from '@/state/load';
 import { useLatest } from '@/state/useLatest';
 import { recordAt } from '../data/records';
@@ -31,21 +31,23 @@ export function useReviewChange(
 /** Each that is watched takes a listener of its own. */
 const MOST_WATCHED = 10;
 
-/** An upload that has failed may be tried again on another device. */
-const PASSING: readonly ReviewState[] = ['pending', 'failed'];
-
-/** Reads a list again once one of its items that wait for the review, or for their file, has got on. Watches the first ten. */
+/**
+ * Reads a list again once the review of one of its items has got on. An upload that has failed may be tried again on
+ * another device, and an appeal may bring back what staff have taken down. Watches ten, first those that wait.
+ */
 export function useRefreshAfterReview(load: Load<ContentRecord>, refresh: () => unknown): void {
   const items = load.state === 'ready' ? load.items : undefined;
-  const waiting = useMemo(() => {
+  const watched = useMemo(() => {
     const known = items?.map((item) => ({ record: recordAt(collectionOf(item), item.id), state: reviewStateOf(item) }));
-    return known?.filter(({ state }) => PASSING.includes(state)).slice(0, MOST_WATCHED) ?? [];
+    const waiting = known?.filter(({ state }) => state === 'pending' || state === 'failed') ?? [];
+    const takenDown = known?.filter(({ state }) => isRestricted(state)) ?? [];
+    return [...waiting, ...takenDown].slice(0, MOST_WATCHED);
   }, [items]);
 
   // What is read again then has another key, under which it is watched anew.
-  const states = waiting.map(({ record, state }) => `${record.path} ${state}`);
+  const states = watched.map(({ record, state }) => `${record.path} ${state}`);
   const decision = useLive<true>(['reviews', ...states], (deliver, fail) => {
-    const stops = waiting.map(({ record, state }) =>
+    const stops = watched.map(({ record, state }) =>
       watchRecord(record, (found) => found && reviewStateOf(found) !== state && deliver(true), fail),
     );
     return () => {
