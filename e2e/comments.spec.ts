@@ -194,18 +194,35 @@ test('a comment of endless lines leaves room for the others', async ({ page, bac
   expect(await heightOf(page.getByRole('dialog').getByRole('article'))).toBeLessThan(500);
 });
 
-test('comments outlast the end of their video, which then rests until they are closed', async ({ page }) => {
-  await openComments(page, 'ana');
-  await skipToEnd(page);
-  await expect.poll(() => playing(page)).toMatchObject({ isPlaying: false });
+test('comments outlast the end of their video, which then stays to be liked, and for good under another page', async ({
+  page,
+}) => {
+  const end = async () => {
+    await page.getByTestId('video-action-comment').click();
+    await skipToEnd(page);
+    await expect.poll(() => playing(page)).toMatchObject({ isPlaying: false });
+  };
+  await openVideo(page, 'ana');
+  await end();
   await page.getByRole('textbox').fill('A medio escribir');
   await page.waitForTimeout(1000);
+  await button(page, 'Cerrar comentarios').click();
+  await page.getByTestId('video-action-like').click();
+  await page.waitForTimeout(3000);
   await expect(page).toHaveURL(new RegExp(VIDEO));
   expect(await playing(page)).toMatchObject({ isPlaying: false });
-
-  await button(page, 'Cerrar comentarios').click();
-  await expect(page).not.toHaveURL(new RegExp(VIDEO));
+  await expect(page).not.toHaveURL(new RegExp(VIDEO), { timeout: 20_000 });
   await expectPlaying(page);
+
+  const next = page.url();
+  await end();
+  await button(page, 'Cerrar comentarios').click();
+  await page.getByRole('link', { name: /Seguidor/ }).click();
+  await expect(page).toHaveURL(/user/);
+  await page.goBack();
+  await page.waitForTimeout(7000);
+  await expect(page).toHaveURL(next);
+  expect(await playing(page)).toMatchObject({ isPlaying: false });
 });
 
 test('related videos lead on, in rows on a phone and in a side list on a tablet', async ({ page, backend }) => {

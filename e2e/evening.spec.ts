@@ -57,7 +57,7 @@ test('an evening: each step can be taken back, nothing sounds unseen, and no typ
     await expectSilence(page);
     await page.goBack();
     await expect(dialog(page)).toHaveCount(0);
-    await expect.poll(async () => (await playing(page))?.source).not.toBe('night-drive.mp4');
+    await expect.poll(async () => (await playing(page))?.source, { timeout: 20_000 }).not.toBe('night-drive.mp4');
     await page.goBack();
     await expect(tab(page, 'Inicio')).toBeVisible();
     await expectSilence(page);

@@ -136,7 +136,7 @@ test('the next video waits while the user is asked about this one', async ({ pag
   await expect(page).toHaveURL(/piano/);
 
   await page.getByRole('button', { name: 'Cancelar' }).click();
-  await expect(page).not.toHaveURL(/piano/);
+  await expect(page).not.toHaveURL(/piano/, { timeout: 20_000 });
   await expectPlaying(page);
 });
 

@@ -22,6 +22,29 @@ export function onAppActivity(listener: (activity: AppActivity) => void): () => 
 
 const isActive = () => appActivity() === 'active';
 
+/**
+ * Calls back once the app has been in front for this long without a break: in the background a phone stops the timers, and
+ * the late ones would all go off as the user returns. Returns the function that cancels it.
+ */
+export function afterTimeInFront(ms: number, act: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  const start = () => {
+    clearTimeout(timer);
+    if (isActive()) timer = setTimeout(finish, ms);
+  };
+  const stopListening = onAppActivity(start);
+  const cancel = () => {
+    clearTimeout(timer);
+    stopListening();
+  };
+  const finish = () => {
+    cancel();
+    act();
+  };
+  start();
+  return cancel;
+}
+
 export function useAppActive(): boolean {
   return useSyncExternalStore(onAppActivity, isActive, () => true);
 }

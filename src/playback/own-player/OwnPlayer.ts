@@ -1,4 +1,4 @@
-import { appActivity } from '@/platform/device/appLifecycle';
+import { afterTimeInFront, appActivity } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
 import type { MediaPlayer, PlayerEvents } from '@/platform/video/mediaPlayer.types';
 import { onTrackPress, setTrackButtons, type TrackDirection } from '@/platform/video/trackButtons';
@@ -19,6 +19,8 @@ import { NativeTrackQueue } from './trackQueue';
 const PAUSE_GRACE = 1800;
 /** Play this close to the end starts over. */
 const REPLAY_WINDOW = 300;
+/** How long an ended video stays once nothing holds it there: whoever closes its comments may want to like it. */
+const REST_AFTER_HOLD = 6000;
 
 interface Options {
   /** Without it the player has no queue and doesn't set the system's track buttons. */
@@ -45,12 +47,16 @@ export class OwnPlayer {
 
   /*
    * Why a video rests: it was paused by hand, something lies over its page (the `mode` tells), or it has ended and is
-   * held there. `#goOn` is the one place that asks.
+   * held there, or was left there. `#goOn` is the one place that asks.
    */
   /** The user wants it to play, even if it is loading, stalled or covered right now. */
   #isWanted = false;
   #hasEnded = false;
   readonly #endHolds = new Set<symbol>();
+  /** Cancels the rest that follows the last hold. */
+  #stopResting?: () => void;
+  /** The user has left it there. The next one must start neither where they are now nor the moment they are back. */
+  #staysAtEnd = false;
 
   /** Until this time a reported stop is taken as part of starting, not as a pause. */
   #graceUntil = 0;
@@ -144,7 +150,9 @@ export class OwnPlayer {
     // A load puts the video where it goes on.
     if (this.#pendingKey) this.#resumeAt = target / 1000;
     this.position.set(target);
+    if (!this.#hasEnded) return;
     this.#hasEnded = false;
+    this.#goOn();
   };
 
   readonly setSpeed = (rate: number): void => {
@@ -176,18 +184,26 @@ export class OwnPlayer {
     const rests = !isPlaying && !isBuffering && !initialLoading && !this.#hasEnded;
     // It may have been paused from outside the app, by a headset for example.
     if (rests && this.#isShown()) this.#isWanted = false;
-    const left = { millis: this.position.get(), isPaused: !this.#isWanted };
+    // One that has ended starts over, in full screen as well as after another video.
+    const left = { millis: this.#hasEnded ? 0 : this.position.get(), isPaused: !this.#isWanted };
     this.#show(by);
     return left;
   };
 
-  /** Until the returned function is called, the video rests at its end instead of going on to the next one. */
+  /**
+   * Until the returned function is called, and for some seconds more, the video rests at its end instead of going on to
+   * the next one.
+   */
   readonly holdAtEnd = (): (() => void) => {
     const hold = Symbol('hold');
     this.#endHolds.add(hold);
     return () => {
       this.#endHolds.delete(hold);
-      if (this.#hasEnded) this.#goOn();
+      if (!this.#hasEnded) return;
+      this.#stopResting?.();
+      this.#stopResting = afterTimeInFront(REST_AFTER_HOLD, () => {
+        if (this.#hasEnded) this.#goOn();
+      });
     };
   };
 
@@ -259,13 +275,15 @@ export class OwnPlayer {
   #goOn(errorTag = 'GLOBAL AUTOPLAY'): void {
     const { video, loadedKey } = this.state.get();
     if (!video || !loadedKey || this.#pendingKey || !this.#isWanted || !this.#isShown()) return;
+    const isHeld = this.#staysAtEnd || this.#endHolds.size > 0;
     if (!this.#hasEnded) this.#playNow(errorTag);
-    else if (this.#endHolds.size === 0 && !this.goToPlaybackTrack('next', video.id)) this.onEnd?.();
+    else if (!isHeld && !this.goToPlaybackTrack('next', video.id)) this.onEnd?.();
   }
 
   #show(mode: PlayerMode): void {
     if (!this.state.get().video) return;
     const wasShown = this.#isShown();
+    this.#staysAtEnd = this.#hasEnded;
     this.minimizeProgress = mode === 'mini' ? 1 : 0;
     this.#publish({ mode });
     if (!this.#isShown()) this.#rest();
@@ -394,8 +412,9 @@ export class OwnPlayer {
     if (isPlaying && !this.#isShown()) {
       this.#rest();
     } else if (isPlaying) {
-      // The system's controls can start it too.
+      // The system's controls can start it too, or start it over.
       this.#isWanted = true;
+      this.#hasEnded = false;
       this.#graceUntil = 0;
       this.#publish({ isPlaying: true });
     } else if (!this.#pendingKey && Date.now() >= this.#graceUntil) {
@@ -431,6 +450,7 @@ export class OwnPlayer {
   readonly #takeEnd = (): void => {
     if (this.#pendingKey || !this.#isWanted || !this.#isShown()) return;
     this.#hasEnded = true;
+    this.#staysAtEnd = false;
     this.#publish({ isPlaying: false });
     this.#goOn();
   };
