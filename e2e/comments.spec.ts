@@ -153,11 +153,13 @@ test('a long list comes by hundreds, and closed comments say so and keep the tex
 
 test('whoever comes by a notice reads at once that comments are off', async ({ page, backend }) => {
   const post = { type: 'image', text: 'Hola', userRef: { $ref: 'users/ana' }, visibility: 'public', deleted: false };
-  await backend.put('posts/closed', { ...post, moderation: { status: 'approved' }, allowComments: false });
+  const closed = { ...post, moderation: { status: 'approved' }, allowComments: false };
+  await backend.put('posts/closed', closed);
+  await backend.put('publicaciones/short', { ...closed, contentType: 'short' });
   await backend.patch(`publicaciones/${VIDEO}`, { commentsEnabled: false });
   await signIn(page, 'ana');
-  for (const address of [`/video/videoDetailV2?id=${VIDEO}&comments=open`, '/post/closed?comments=open']) {
-    await page.goto(address);
+  for (const address of [`video/videoDetailV2?id=${VIDEO}&`, 'video/videoDetailV2?id=short&', 'post/closed?']) {
+    await page.goto(`/${address}comments=open`);
     await expect(page.getByText('Comentarios desactivados')).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }

@@ -82,6 +82,23 @@ test('Ana swipes, likes, saves, comments and follows, and her view counts once',
   expect(await backend.document('users/beto')).toMatchObject({ followers: ['ana'] });
 });
 
+test('the notice of a comment opens its short with the comments, once', async ({ page, backend }) => {
+  const notice = { recipientId: 'ana', senderId: 'beto', type: 'comment', targetType: 'video', videoId: 'dos' };
+  await backend.put('notifications/comment', { ...notice, read: false, createdAt: { $time: -1000 } });
+  await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Actividad' }).click();
+  await page.getByRole('link', { name: /comentó/ }).click();
+  await page.getByRole('button', { name: 'Cerrar comentarios' }).click();
+  for (const [key, file] of [
+    ['ArrowDown', 'drum-pads.mp4'],
+    ['ArrowUp', 'lanterns.mp4'],
+  ] as const) {
+    await page.keyboard.press(key);
+    await expect.poll(() => sounding(page)).toEqual([file]);
+  }
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
 test('a short for followers does not open for a stranger by its address', async ({ page }) => {
   await signIn(page, 'ana');
   await page.goto('/shorts/secreto');

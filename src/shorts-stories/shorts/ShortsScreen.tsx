@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused } from 'expo-router';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -16,14 +16,23 @@ import { Pager } from './feed/Pager';
 import { ShortsHeader } from './feed/ShortsHeader';
 import { useOwnerEdit } from './feed/useOwnerEdit';
 import { useShorts } from './feed/useShorts';
+import { openShortComments } from './openShortComments';
 import { ShortPlayer } from './ShortPlayer';
+import { isPeerTubeShort } from './shortItem';
 import { BACKGROUND } from './shortStyles';
 
 /** More shorts are requested once this few are left after the active one. */
 const LOAD_AHEAD = 2;
 
-/** The vertical feed of shorts. With an id it begins at that short. */
-export function ShortsScreen({ requestedId }: { requestedId: string }) {
+interface ShortsScreenProps {
+  /** The short at which the feed begins, if any. */
+  requestedId: string;
+  /** Whether the comments of that short are open from the start. */
+  showsComments: boolean;
+}
+
+/** The vertical feed of shorts. */
+export function ShortsScreen({ requestedId, showsComments }: ShortsScreenProps) {
   useUiLanguage();
   const { shorts, isLoading, hasFailed, more, mayLoadAhead, retry, replace } = useShorts(requestedId);
   const [activeId, setActiveId] = useState('');
@@ -42,6 +51,13 @@ export function ShortsScreen({ requestedId }: { requestedId: string }) {
   const current = shorts[index];
   if (current && current.id !== activeId) setActiveId(current.id);
   if (commentsId && commentsId !== current?.id) setCommentsId('');
+
+  const awaitsComments = useRef(showsComments);
+  useEffect(() => {
+    if (!awaitsComments.current || !current) return;
+    awaitsComments.current = false;
+    if (current.id === requestedId && !isPeerTubeShort(current)) openShortComments(current, setCommentsId);
+  }, [current, requestedId]);
 
   const isFocused = useIsFocused();
   const isUncovered = isFocused && !commentsId && !managedId;

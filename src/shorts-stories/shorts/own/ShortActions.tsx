@@ -2,10 +2,10 @@ import { asWritten, uiText } from '@/i18n/uiText';
 import { webOrigin } from '@/platform/buildSettings';
 import { TITLES, titleOf } from '@/records/readers';
 import type { VideoRecord } from '@/records/video';
-import { acceptsComments } from '@/services/posts/post';
 import { share } from '@/shell/dialogs/share';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { useVideoSave } from '@/video-detail/engagement/useVideoSave';
+import { openShortComments } from '../openShortComments';
 import { Action, ActionColumn } from '../overlay/Action';
 import { shortsCount } from '../shortItem';
 
@@ -20,10 +20,6 @@ interface ShortActionsProps {
 
 export function ShortActions({ short, bottom, liked, likes, onLike, onComments }: ShortActionsProps) {
   const { saved, toggleSave } = useVideoSave(short);
-  const openComments = () => {
-    if (acceptsComments(short)) onComments(short.id);
-    else showAlert('Comentarios desactivados', 'El creador desactivó los comentarios en este short.');
-  };
   return (
     <ActionColumn bottom={bottom}>
       <Action
@@ -37,7 +33,7 @@ export function ShortActions({ short, bottom, liked, likes, onLike, onComments }
         icon="chatbubble-ellipses-outline"
         label="Comentarios"
         caption={asWritten(shortsCount(short.commentsCount ?? short.commentCount ?? short.comments))}
-        onPress={openComments}
+        onPress={() => openShortComments(short, onComments)}
       />
       <Action
         icon={saved ? 'bookmark' : 'bookmark-outline'}
