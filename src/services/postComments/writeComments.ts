@@ -3,6 +3,7 @@ import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import type { PostCommentFields } from '@/records/comments';
 import { countOf } from '@/records/fields';
+import { requirePublication } from '../content/requirePublication';
 import { updateModeratedDocument, withReview } from '../data/moderatedAccess';
 import { readRecord } from '../data/readRecord';
 import { recordAt } from '../data/records';
@@ -86,9 +87,8 @@ function requireText(text: string, refusal: string): string {
 
 async function requireOpenPost(id: string | undefined): Promise<void> {
   const uid = requireSignedIn();
-  const post = await readRecord(COLLECTIONS.posts, id);
+  const post = await requirePublication(COLLECTIONS.posts, id);
   requireSameUser(uid);
-  if (!post || post.deleted === true) throw new Error(uiText('La publicación no existe'));
   if (!acceptsComments(post)) throw new Error(uiText('Comentarios desactivados'));
 }
 

@@ -1,4 +1,5 @@
-import { errorCode, logFailure } from '@/platform/errorCode';
+import { type FailureTexts, failureText } from '@/i18n/failureText';
+import { logFailure } from '@/platform/errorCode';
 import { auth } from '@/shell/backend/firebase';
 import { showAlert } from '@/shell/dialogs/showAlert';
 import { showSafetyFailure } from '@/widgets/safety-menu/safetyAlerts';
@@ -9,15 +10,16 @@ export function mayComment(): boolean {
   return auth.currentUser !== null;
 }
 
-const MESSAGES = new Map([
-  ['attachment-too-large', 'Elige una imagen o GIF de hasta 2 MB.'],
-  ['comments-disabled', 'Comentarios desactivados'],
-  ['invalid-media', 'Este archivo no es compatible o es demasiado grande.'],
-]);
+const MESSAGES: FailureTexts = {
+  'attachment-too-large': 'Elige una imagen o GIF de hasta 2 MB.',
+  'comments-disabled': 'Comentarios desactivados',
+  // An edit of a comment that has been deleted meanwhile.
+  'not-found': 'El comentario no existe',
+};
 
 export function showCommentFailure(error: unknown): void {
   logFailure('VIDEO COMMENT', error);
-  const message = MESSAGES.get(errorCode(error));
+  const message = failureText(error, '', MESSAGES);
   if (message) showAlert('No se pudo completar', message);
   else showSafetyFailure(error);
 }

@@ -1,5 +1,5 @@
 import { addDoc, serverTimestamp, type Transaction } from 'firebase/firestore';
-import { errorCode, logFailure } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import type { VideoCommentRecord } from '@/records/comments';
 import { firstFilled, textOf } from '@/records/fields';
@@ -7,6 +7,7 @@ import { shownName } from '@/records/names';
 import { nameOf } from '@/records/readers';
 import { isRecordId } from '@/records/recordId';
 import type { UserFields } from '@/records/user';
+import { requirePublication } from '@/services/content/requirePublication';
 import { withDeadline } from '@/services/data/deadline';
 import { readRecord } from '@/services/data/readRecord';
 import { recordsIn } from '@/services/data/records';
@@ -19,7 +20,7 @@ import { contentOwnerId } from '@/services/safety/safetyFilter';
 import { auth } from '@/shell/backend/firebase';
 import { type CommentAttachment, requireAuthor, uploadCommentAttachment } from './commentAttachment';
 import { premiumEmoji } from './premiumEmojis';
-import { commentReference, LONGEST_COMMENT, WRITE_TIMEOUT_MS } from './videoComments';
+import { commentReference, isRefused, LONGEST_COMMENT, WRITE_TIMEOUT_MS } from './videoComments';
 
 interface NewComment {
   uid: string;
@@ -46,8 +47,9 @@ export async function sendVideoComment(
 
   const comment = { uid, videoId, text, attachment, answered, emojiId };
   const commentId = await storeComment(comment).catch(async (error: unknown) => {
-    const isClosed = isRefused(error) && (await hasClosedComments(videoId));
-    throw isClosed ? new Error('comments-disabled') : error;
+    if (!isRefused(error)) throw error;
+    const video = await requirePublication(COLLECTIONS.videos, videoId);
+    throw acceptsComments(video) ? error : new Error('comments-disabled');
   });
   announce(comment, commentId).catch((error: unknown) => logFailure('COMMENT NOTICES', error));
   return commentId;
@@ -92,15 +94,6 @@ function commentFields(comment: NewComment, author: UserFields | undefined, imag
     likesCount: 0,
     createdAt: serverTimestamp(),
   };
-}
-
-function isRefused(error: unknown): boolean {
-  return errorCode(error) === 'permission-denied';
-}
-
-async function hasClosedComments(videoId: string): Promise<boolean> {
-  const video = await readRecord(COLLECTIONS.videos, videoId).catch(() => undefined);
-  return video !== undefined && !acceptsComments(video);
 }
 
 /** Notifies the video's author and the answered one, without the text: it has not been reviewed yet. */

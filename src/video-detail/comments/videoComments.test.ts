@@ -118,6 +118,19 @@ describe('sending', () => {
   });
 });
 
+test('a comment, an answer and a like say so if the video has gone', async () => {
+  put({ [path('c')]: byBo });
+  store.commit([{ kind: 'delete', path: 'publicaciones/v' }]);
+  const answered = { id: 'c', userId: 'bo' };
+  for (const write of [
+    () => sendVideoComment('v', 'hola'),
+    () => sendVideoComment('v', 'hola', null, answered),
+    () => toggleVideoCommentLike('v', 'c'),
+  ]) {
+    await expect(write()).rejects.toThrow('La publicación no existe');
+  }
+});
+
 test('a like notifies the author once, and its count never falls below 0', async () => {
   put({ [path('c')]: byBo, [path('own')]: { ...byBo, userId: 'me' } });
   for (const id of ['c', 'own', 'deleted']) await toggleVideoCommentLike('v', id);

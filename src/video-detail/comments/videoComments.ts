@@ -1,7 +1,9 @@
 import { arrayRemove, arrayUnion, doc, limit, type Query, serverTimestamp } from 'firebase/firestore';
+import { errorCode } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import { countOf, listOf } from '@/records/fields';
 import { isRecordId } from '@/records/recordId';
+import { requirePublication } from '@/services/content/requirePublication';
 import { withDeadline } from '@/services/data/deadline';
 import { moderatedQuery, withReview } from '@/services/data/moderatedAccess';
 import { orderBy, recordAt, recordsIn } from '@/services/data/records';
@@ -16,6 +18,11 @@ export const WRITE_TIMEOUT_MS = 20_000;
 export function commentReference(videoId: string, commentId: string) {
   if (!isRecordId(videoId) || !isRecordId(commentId)) throw new Error('invalid-comment');
   return recordAt(COLLECTIONS.videos, videoId, 'comments', commentId);
+}
+
+/** The server gives no reason for a refusal: it may be that somebody has blocked the user. */
+export function isRefused(error: unknown): boolean {
+  return errorCode(error) === 'permission-denied';
 }
 
 /** The newest approved comments. The id must have passed `isRecordId`. */
@@ -44,7 +51,10 @@ export async function toggleVideoCommentLike(videoId: string, commentId: string,
     };
     return { isOn: listOf(comment?.likedBy).includes(uid), change };
   }, wanted);
-  await withDeadline(toggling, WRITE_TIMEOUT_MS, 'deadline-exceeded');
+  await withDeadline(toggling, WRITE_TIMEOUT_MS, 'deadline-exceeded').catch(async (error: unknown) => {
+    if (isRefused(error)) await requirePublication(COLLECTIONS.videos, videoId);
+    throw error;
+  });
 }
 
 /** The comment leaves the list until its new text is approved. */
