@@ -1,5 +1,7 @@
 import { type ReactNode, useEffect, useId, useLayoutEffect } from 'react';
 import { useStore } from '@/state/Store';
+import { useLatest } from '@/state/useLatest';
+import { useCloseWithPage } from '../controls/useCloseWithPage';
 import { putSheetLayer, removeSheetLayer } from './sheetLayers';
 import { loadSheetPanel, type SheetState } from './useSheet';
 
@@ -18,7 +20,7 @@ export interface SheetProps {
   modeless?: boolean;
   /** While it works: only the code can close it, not a pull, the backdrop, Escape or the back button. */
   locked?: boolean;
-  /** The sheet has gone, however it was closed. */
+  /** The sheet has gone, however it was closed. Also called when its code doesn't arrive. */
   onClose?: () => void;
   children: ReactNode;
 }
@@ -30,8 +32,9 @@ const FETCH_AFTER = 1000;
 export function Sheet(props: SheetProps) {
   const id = useId();
   const Panel = useStore(props.sheet.panel);
+  useAwaited(props, Panel === 'awaited');
   useLayoutEffect(() => {
-    if (Panel) putSheetLayer(id, <Panel {...props} />, !props.modeless);
+    if (Panel && Panel !== 'awaited') putSheetLayer(id, <Panel {...props} />, !props.modeless);
     else removeSheetLayer(id);
   });
   useLayoutEffect(() => () => removeSheetLayer(id), [id]);
@@ -41,4 +44,18 @@ export function Sheet(props: SheetProps) {
     return () => clearTimeout(timer);
   }, []);
   return null;
+}
+
+/** Gives a sheet up if the user leaves the page before its code has arrived. */
+function useAwaited({ sheet, onClose }: SheetProps, isAwaited: boolean): void {
+  const latestOnClose = useLatest(onClose);
+  useCloseWithPage(sheet.close, isAwaited);
+  useEffect(() => {
+    if (!isAwaited) return;
+    return () => {
+      // The page has closed, and this component with it.
+      if (sheet.panel.get() === 'awaited') sheet.close();
+      if (!sheet.panel.get()) latestOnClose.current?.();
+    };
+  }, [sheet, isAwaited]);
 }

@@ -23,11 +23,15 @@ export function addSheetHost(host: string): () => void {
   };
 }
 
+export function hasSheetLayer(id: string): boolean {
+  return sheetLayers.get().some((layer) => layer.id === id);
+}
+
 /** Adds or updates a sheet. It stays in the window that was topmost when it opened. */
 export function putSheetLayer(id: string, node: ReactNode, isModal = false): void {
   const layers = sheetLayers.get();
   const host = hosts.at(-1);
-  if (layers.some((layer) => layer.id === id)) {
+  if (hasSheetLayer(id)) {
     sheetLayers.set(layers.map((layer) => (layer.id === id ? { ...layer, node, isModal } : layer)));
   } else if (host !== undefined) {
     sheetLayers.set([...layers, { id, host, node, isModal }]);
@@ -35,6 +39,5 @@ export function putSheetLayer(id: string, node: ReactNode, isModal = false): voi
 }
 
 export function removeSheetLayer(id: string): void {
-  const layers = sheetLayers.get();
-  if (layers.some((layer) => layer.id === id)) sheetLayers.set(layers.filter((layer) => layer.id !== id));
+  if (hasSheetLayer(id)) sheetLayers.set(sheetLayers.get().filter((layer) => layer.id !== id));
 }

@@ -25,8 +25,8 @@ export interface SheetControl {
 
 /** The full state of a sheet, including what only `Sheet` and its panel use. */
 export interface SheetState extends SheetControl {
-  /** The panel component while the sheet is open, else null. */
-  panel: Store<Panel | null>;
+  /** The panel component while the sheet is open, "awaited" until its code has arrived, else null. */
+  panel: Store<Panel | 'awaited' | null>;
   attach: (moves: SheetMoves) => void;
   /** Called when the sheet has gone, however it was closed. */
   finish: () => void;
@@ -68,7 +68,7 @@ function createSheet(): SheetState {
   let closing = false;
   let moves: SheetMoves | null = null;
   let after: (() => void)[] = [];
-  const panel = new Store<Panel | null>(null);
+  const panel = new Store<Panel | 'awaited' | null>(null);
 
   const state: SheetState = {
     panel,
@@ -76,10 +76,12 @@ function createSheet(): SheetState {
       if (closing) after.push(state.present);
       if (wanted) return;
       wanted = true;
-      if (loaded) return panel.set(loaded);
+      panel.set(loaded ?? 'awaited');
+      if (loaded) return;
       loadSheetPanel().then(
         (arrived) => wanted && panel.set(arrived),
         () => {
+          if (!wanted) return;
           state.finish();
           showMissingSheet();
         },
