@@ -52,6 +52,30 @@ test('Ana posts a story, Beto likes and answers it, and she deletes it', async (
   await expect.poll(() => backend.document('users/beto')).toMatchObject({ followers: ['ana'] });
 });
 
+test('quick taps move one story each, and after the last one open nothing on the page beneath', async ({
+  page,
+  backend,
+}) => {
+  const stories = ['photo-concert', 'photo-desk', 'photo-guitar'];
+  for (const [place, photo] of stories.entries()) {
+    await backend.put(`stories/${photo}`, {
+      ...{ userId: 'ana', mediaType: 'image', mediaUrl: `${backend.origin}/media/${photo}.jpg` },
+      ...{ visibility: 'public', moderation: { status: 'approved' }, expiresAt: { $time: 3_600_000 - place } },
+    });
+  }
+  const beneath = await page.getByText('Descubrir creadores').boundingBox();
+  await link(page, 'Ver tu historia').click();
+  await expect(button(page, 'Siguiente historia')).toBeVisible();
+  for (const _ of [...stories, 'one too many']) {
+    await page.touchscreen.tap(260, beneath?.y ?? 0);
+    await page.waitForTimeout(150);
+  }
+  await expect
+    .poll(() => backend.documents('stories'))
+    .toMatchObject(stories.map(() => ({ data: { views: ['ana'] } })));
+  await expect(page).toHaveURL('/community');
+});
+
 test('in a wide window, the preview of a story is as wide as the story', async ({ page }) => {
   await page.setViewportSize({ width: 1440, height: 900 });
   await link(page, 'Crear historia').click();

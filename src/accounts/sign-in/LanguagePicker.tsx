@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { changeAppLanguage } from '@/i18n/changeLanguage';
 import { APP_LANGUAGES, type AppLanguage, languageInfo } from '@/i18n/languages';
 import { uiText } from '@/i18n/uiText';
@@ -79,7 +79,7 @@ function LanguageDialog({ current, pending, failed, onChoose, onClose }: DialogP
 
   return (
     <View style={styles.window}>
-      <Pressable aria-label={uiText('Cerrar')} role="button" tabIndex={-1} onPress={onClose} style={styles.backdrop} />
+      <Tap label={uiText('Cerrar')} tabIndex={-1} onPress={onClose} pressedStyle={{}} style={styles.backdrop} />
       <View
         style={[
           styles.card,

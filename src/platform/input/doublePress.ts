@@ -1,15 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
+import { followsQuickly } from './quickPress';
 
-const WITHIN_MS = 300;
-const WITHIN_POINTS = 24;
-
-let last = { at: 0, x: 0, y: 0 };
-
-/** Whether a press quickly follows another in the same place, as in a double or triple tap. Call it once for every press. */
+/** Whether a press is a further one of a double or triple tap. Call it once for every press. */
 export function isRepeatedPress(event: GestureResponderEvent | undefined): boolean {
-  const previous = last;
-  // A press by a screen reader has no position, and then never counts.
-  const { pageX = Number.NaN, pageY = Number.NaN } = event?.nativeEvent ?? {};
-  last = { at: Date.now(), x: pageX, y: pageY };
-  return last.at - previous.at < WITHIN_MS && Math.hypot(pageX - previous.x, pageY - previous.y) < WITHIN_POINTS;
+  return followsQuickly(event);
 }

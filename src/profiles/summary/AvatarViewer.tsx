@@ -1,9 +1,10 @@
 import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { uiText } from '@/i18n/uiText';
 import { IconButton } from '@/shell/controls/IconButton';
+import { Tap } from '@/shell/controls/Tap';
 import { ModalWindow } from '@/shell/layout/ModalWindow';
 import { Picture } from '@/shell/media/Picture';
 import { ON_FILL, STAGE } from '@/shell/theme/palettes';
@@ -29,7 +30,7 @@ export function AvatarViewer({ picture, fallback, onClose }: AvatarViewerProps) 
           color={ON_FILL}
           style={[styles.close, { top: top + 10, right: right + 16 }]}
         />
-        <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={styles.fill} />
+        <Tap label="" aria-hidden tabIndex={-1} onPress={onClose} style={styles.fill} />
         <View style={styles.box}>
           <Picture source={picture} alt={name} fallback={fallback} contentFit="contain" style={styles.fill} />
         </View>

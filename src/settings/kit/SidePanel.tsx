@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyedText } from '@/i18n/useKeyedText';
+import { Tap } from '@/shell/controls/Tap';
 import { useEscapeKey } from '@/shell/controls/useEscapeKey';
 import { usePageBottom } from '@/shell/layout/Page';
 import { useTheme } from '@/shell/theme/useTheme';
@@ -24,11 +25,11 @@ export function SidePanel({ width, header, onClose, children }: Props) {
   const look = { backgroundColor: theme.background, borderColor: theme.border };
   return (
     <View style={styles.window}>
-      <Pressable
-        role="button"
-        aria-label={t('close')}
+      <Tap
+        label={t('close')}
         tabIndex={-1}
         onPress={onClose}
+        pressedStyle={{}}
         style={[StyleSheet.absoluteFill, { backgroundColor: theme.scrim }]}
       />
       <View style={[styles.panel, look, { width, paddingTop: top, paddingLeft: left }]}>
