@@ -29,11 +29,12 @@ export function ActivityThumbnail({ item }: { item: ActivityItem }) {
   const page = pageOpenedBy(item);
   const { load } = useLoad(['activityThumbnail', page], () => readThumbnail(page), { keepMs: KEEP_MS });
   const thumbnail = loadedValue(load);
-  if (!thumbnail) return null;
+  if (!page) return null;
   return (
+    // It keeps its place without a picture too: otherwise the text would wrap anew and move the rows below.
     <View style={styles.frame}>
-      <Picture source={thumbnail.uri} style={StyleSheet.absoluteFill} />
-      {thumbnail.isVideo && (
+      {thumbnail && <Picture source={thumbnail.uri} style={StyleSheet.absoluteFill} />}
+      {thumbnail?.isVideo && (
         <View style={styles.veil}>
           <View style={styles.play}>
             <Icon name="play" size={11} color={ON_FILL} />

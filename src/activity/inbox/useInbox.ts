@@ -1,15 +1,17 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
+import { uidOf } from '@/records/uids';
 import type { ActivityItem } from '@/services/activity/activityItem';
 import { subscribeToActivities } from '@/services/activity/activityList';
 import { deleteActivity, markActivityAsRead } from '@/services/activity/activityRecords';
 import { withDeadline } from '@/services/data/deadline';
 import { useLive } from '@/services/data/useLive';
+import { usePeople } from '@/services/people/usePeople';
 import { useSafeLoad } from '@/services/safety/useSafeLoad';
 import { useUid } from '@/services/session';
 import { showFailure } from '@/shell/feedback/toast';
-import { listIn } from '@/state/load';
+import { LOADING, listIn, type ValueLoad } from '@/state/load';
 import { notificationPage } from '../notificationTarget';
 import { type Filter, passesFilter } from './filters';
 
@@ -19,11 +21,25 @@ const MARK_WAIT_MS = 1500;
 /** What the user has done to a notice. It lies over the live list, so that it shows at once. */
 type LocalChange = 'read' | 'deleted';
 
+/**
+ * The user's notices, live. The first ones wait for the names of their senders, which would otherwise wrap the texts anew
+ * and move the rows below.
+ */
+function useNamedNotices(): ValueLoad<ActivityItem[]> {
+  const notices = useLive<ActivityItem[]>(['activity'], subscribeToActivities);
+  const [haveShown, setHaveShown] = useState(false);
+  const isWaiting = notices.state === 'ready' && !haveShown;
+  const senders = isWaiting ? notices.value.map(({ senderId }) => uidOf(senderId)) : [];
+  const { isReading } = usePeople(senders, isWaiting);
+  if (isWaiting && !isReading) setHaveShown(true);
+  return isWaiting ? LOADING : notices;
+}
+
 /** The notices that pass the filter, live, and what can be done with one. */
 export function useInbox(filter: Filter) {
   const router = useRouter();
   const uid = useUid();
-  const notices = useLive<ActivityItem[]>(['activity'], subscribeToActivities);
+  const notices = useNamedNotices();
   const [changes, setChanges] = useState<ReadonlyMap<string, LocalChange | undefined>>(new Map());
 
   const load = useMemo(

@@ -4,11 +4,13 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { InertView } from '@/platform/window/InertView';
 import { isKorvexContent } from '@/services/content/contentKinds';
 import type { EmptyStateProps } from '@/shell/feedback/EmptyState';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { PagedList } from '@/shell/lists/PagedList';
+import { useTheme } from '@/shell/theme/useTheme';
 import { mapLoad } from '@/state/load';
 import { useOwnAdsAllowed } from '@/widgets/ads/adsPlacement';
 import { PostSkeleton } from '../card/PostSkeleton';
@@ -26,6 +28,7 @@ const GAP = 12;
 export function CommunityPosts() {
   useUiLanguage();
   const router = useRouter();
+  const { theme } = useTheme();
   const { tablet } = useAppLayout();
   const list = useRef<FlashListRef<CommunityFeedRow>>(null);
   const [author, setAuthor] = useState<FeedAuthor>();
@@ -41,6 +44,9 @@ export function CommunityPosts() {
 
   const { load, refresh, actions } = useCommunityFeed(author?.uid, showAll);
   const promotions = useFeedPromotions(load.state !== 'loading');
+  // The header shows together with the first posts. Before them, it would push their placeholders down.
+  const [isCovered, setCovered] = useState(true);
+  if (isCovered && load.state !== 'loading') setCovered(false);
   const adsAllowed = useOwnAdsAllowed(load.state === 'ready' && load.items.every(isKorvexContent));
   const rows = useMemo(() => mapLoad(load, (items) => buildCommunityFeedRows(items, adsAllowed)), [load, adsAllowed]);
   const isLoading = load.state === 'loading' || (load.state === 'ready' && load.next === 'loading');
@@ -49,38 +55,47 @@ export function CommunityPosts() {
     [actions],
   );
 
+  const paddingHorizontal = feedMargin(tablet);
+  const placeholders = (
+    <Skeletons style={styles.skeletons}>
+      <PostSkeleton />
+    </Skeletons>
+  );
   return (
-    <PagedList
-      ref={list}
-      load={rows}
-      refresh={() => {
-        promotions.refresh();
-        return refresh();
-      }}
-      keyOf={(row) => row.feedId}
-      getItemType={rowType}
-      renderItem={renderItem}
-      ItemSeparatorComponent={Gap}
-      // Otherwise a new post would arrive above the visible part of the list.
-      maintainVisibleContentPosition={{ disabled: true }}
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={{ paddingHorizontal: feedMargin(tablet), paddingBottom: useBottomRoom() + GAP }}
-      header={
-        <FeedHeader
-          promotions={promotions.items}
-          isShown={promotions.areSettled}
-          isFeedLoading={isLoading}
-          author={author}
-          onChooseAuthor={chooseAuthor}
+    <View style={styles.feed}>
+      <InertView inert={isCovered}>
+        <PagedList
+          ref={list}
+          load={rows}
+          refresh={() => {
+            promotions.refresh();
+            return refresh();
+          }}
+          keyOf={(row) => row.feedId}
+          getItemType={rowType}
+          renderItem={renderItem}
+          ItemSeparatorComponent={Gap}
+          // Otherwise a new post would arrive above the visible part of the list.
+          maintainVisibleContentPosition={{ disabled: true }}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={{ paddingHorizontal, paddingBottom: useBottomRoom() + GAP }}
+          header={
+            <FeedHeader
+              promotions={promotions.items}
+              isShown={promotions.areSettled}
+              isFeedLoading={isLoading}
+              author={author}
+              onChooseAuthor={chooseAuthor}
+            />
+          }
+          loading={isCovered ? <View /> : placeholders}
+          empty={author ? nothingBy(author, showAll) : nothingYet(() => router.push('/search'))}
         />
-      }
-      loading={
-        <Skeletons style={styles.skeletons}>
-          <PostSkeleton />
-        </Skeletons>
-      }
-      empty={author ? nothingBy(author, showAll) : nothingYet(() => router.push('/search'))}
-    />
+      </InertView>
+      {isCovered && (
+        <View style={[styles.cover, { paddingHorizontal, backgroundColor: theme.background }]}>{placeholders}</View>
+      )}
+    </View>
   );
 }
 
@@ -106,4 +121,9 @@ function Gap() {
   return <View style={styles.gap} />;
 }
 
-const styles = StyleSheet.create({ gap: { height: GAP }, skeletons: { gap: GAP } });
+const styles = StyleSheet.create({
+  feed: { flex: 1 },
+  cover: { position: 'absolute', inset: 0, overflow: 'hidden', paddingTop: GAP },
+  gap: { height: GAP },
+  skeletons: { gap: GAP },
+});
