@@ -5,12 +5,14 @@ import { useUiLanguage } from '@/i18n/useUiLanguage';
 import type { PromotionCampaign } from '@/services/promotions/promotions';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
+import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { AppText } from '@/shell/text/AppText';
 import { useTheme } from '@/shell/theme/useTheme';
 import { StoriesSection } from '@/shorts-stories/stories/StoriesSection';
 import { CommunityPromotions } from '@/widgets/promotions/CommunityPromotions';
 import { cardStyles } from '../card/cardStyles';
 import { GroupsCommunityCard } from '../groups/GroupsCommunityCard';
+import { feedMargin } from './feedMargin';
 
 /** The one author to whom the feed is narrowed. */
 export interface FeedAuthor {
@@ -31,12 +33,14 @@ interface FeedHeaderProps {
 export const FeedHeader = memo(function FeedHeader(props: FeedHeaderProps) {
   const { isShown, promotions, isFeedLoading, author, onChooseAuthor } = props;
   const { theme } = useTheme();
+  const margin = feedMargin(useAppLayout().tablet);
   return (
     <View style={[styles.header, !isShown && styles.hidden]}>
       <GroupsCommunityCard />
-      <CommunityPromotions items={promotions} />
+      <CommunityPromotions items={promotions} margin={margin} />
       <StoriesSection
         isFeedLoading={isFeedLoading}
+        margin={margin}
         selectedAuthorId={author?.uid}
         onSelectAuthor={(uid, name) => onChooseAuthor({ uid, name })}
       />

@@ -24,6 +24,6 @@ export function EditorToolColumn({ isTrimming, disabled, onTrim, onOpen }: Props
 }
 
 const styles = StyleSheet.create({
-  column: { position: 'absolute', top: 0, right: 0, maxHeight: '100%' },
+  column: { position: 'absolute', top: 0, right: 6, maxHeight: '100%' },
   tools: { gap: 10, paddingVertical: 10 },
 });

@@ -71,9 +71,10 @@ export function PhotoOrder({ photos, isArriving, readable, disabled, onChange }:
 }
 
 const styles = StyleSheet.create({
-  scroll: { flexGrow: 0 },
+  // The row runs to the edges of the page.
+  scroll: { flexGrow: 0, marginHorizontal: -16 },
   /** As high as a photo with its buttons, also while the first one is on its way. */
-  strip: { gap: 12, minHeight: 192 },
+  strip: { gap: 12, minHeight: 192, paddingHorizontal: 16 },
   photo: { gap: 4 },
   picture: { width: 128, height: 128, borderRadius: 16 },
   arriving: { alignItems: 'center', justifyContent: 'center' },

@@ -98,7 +98,7 @@ export function ImageRow({ images, isArriving, readable = {}, onChange }: ImageR
     );
   }
   return (
-    <SideScroller contentContainerStyle={styles.row}>
+    <SideScroller style={styles.row} contentContainerStyle={styles.cards}>
       {images.map((image, place) => (
         <View key={image} style={[styles.card, { backgroundColor: theme.field }]}>
           {readable[image] === false ? (
@@ -141,7 +141,9 @@ const styles = StyleSheet.create({
     borderRadius: 14,
   },
   play: { padding: 13, borderRadius: 23, backgroundColor: SCRIM },
-  row: { gap: 10 },
+  // The row runs to the edges of the page.
+  row: { marginHorizontal: -16 },
+  cards: { gap: 10, paddingHorizontal: 16 },
   card: {
     width: 190,
     height: 190,

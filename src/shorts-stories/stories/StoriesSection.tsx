@@ -11,14 +11,18 @@ const FIRST_RINGS = 5;
 interface StoriesSectionProps {
   /** Holds the suggestions and all but the first rings back: they read many users, which would delay the feed. */
   isFeedLoading: boolean;
+  /** The feed's margin. The strip runs on through it, to the edges of the page. */
+  margin: number;
   /** The author to whom the feed below is narrowed. */
   selectedAuthorId?: string;
   onSelectAuthor?: (uid: string, name: string) => void;
 }
 
 /** The strip of story rings above the community feed. */
-export function StoriesSection({ isFeedLoading, selectedAuthorId, onSelectAuthor }: StoriesSectionProps) {
+export function StoriesSection({ isFeedLoading, margin, selectedAuthorId, onSelectAuthor }: StoriesSectionProps) {
   const { rings, isLoading, followsNobody } = useStoryRings(!isFeedLoading);
+  // A ring is narrower than its place in the strip. So the first one stands below the title.
+  const paddingHorizontal = margin - 2;
   return (
     <View style={styles.section}>
       <View style={styles.header}>
@@ -37,14 +41,15 @@ export function StoriesSection({ isFeedLoading, selectedAuthorId, onSelectAuthor
         data={isFeedLoading ? rings.slice(0, FIRST_RINGS) : rings}
         extraData={selectedAuthorId}
         keyExtractor={({ userId }) => userId}
-        getItemLayout={(_, index) => ({ index, length: RING_WIDTH, offset: index * RING_WIDTH })}
+        getItemLayout={(_, index) => ({ index, length: RING_WIDTH, offset: paddingHorizontal + index * RING_WIDTH })}
         initialNumToRender={FIRST_RINGS}
         windowSize={3}
         renderItem={({ item }) => (
           <Ring ring={item} selected={item.userId === selectedAuthorId} onSelect={onSelectAuthor} />
         )}
         ListFooterComponent={isLoading ? <VeskLoader color={VESK_PRIMARY} style={styles.loader} /> : undefined}
-        style={styles.strip}
+        style={[styles.strip, { marginHorizontal: -margin }]}
+        contentContainerStyle={{ paddingHorizontal }}
       />
     </View>
   );
