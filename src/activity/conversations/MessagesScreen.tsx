@@ -43,12 +43,6 @@ export function MessagesScreen() {
     text: 'Cuando inicies una conversación, aparecerá aquí.',
     action: { title: 'Nuevo mensaje', onPress: chooseFriend },
   };
-  const end = (
-    <>
-      {unread > 0 && <UnreadBadge count={unread} />}
-      <IconButton icon="create-outline" label="Nuevo mensaje" onPress={chooseFriend} filled />
-    </>
-  );
   const header = (
     <View style={styles.header}>
       <SearchField label="Buscar mensajes" value={search} onChangeText={setSearch} />
@@ -61,7 +55,13 @@ export function MessagesScreen() {
   );
 
   return (
-    <Page title="Mensajes" fallback="/menu" end={end}>
+    <Page
+      title="Mensajes"
+      mark={unread > 0 && <UnreadBadge count={unread} />}
+      centered
+      fallback="/menu"
+      end={<IconButton icon="create-outline" label="Nuevo mensaje" onPress={chooseFriend} filled />}
+    >
       <View style={styles.column}>
         <LiveList
           search={search}

@@ -10,6 +10,8 @@ import { useGoBack } from './useGoBack';
 
 export interface ScreenHeaderProps {
   title: Wording;
+  /** Beside the title, such as a count. */
+  mark?: ReactNode;
   subtitle?: Wording;
   /** Where "back" leads when the page was opened by its address, with nothing behind it. */
   fallback?: Href;
@@ -21,12 +23,12 @@ export interface ScreenHeaderProps {
   start?: ReactNode;
   /** Buttons at the right end. */
   end?: ReactNode;
-  /** Puts the title in the middle. Not together with `end`. */
+  /** Puts the title in the middle. What stands at the `end` then has to be as wide as the back button. */
   centered?: boolean;
 }
 
 export function ScreenHeader(props: ScreenHeaderProps) {
-  const { title, subtitle, fallback = '/(tabs)', onBack, busy, start, end, centered } = props;
+  const { title, mark, subtitle, fallback = '/(tabs)', onBack, busy, start, end, centered } = props;
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
   const goBack = useGoBack(fallback);
@@ -36,8 +38,11 @@ export function ScreenHeader(props: ScreenHeaderProps) {
     >
       <IconButton icon="chevron-back" label="Volver" onPress={onBack ?? goBack} disabled={busy} filled />
       {start}
-      <View style={[styles.titles, centered && styles.centered]}>
-        <FittedText phrase={title} role="heading" variant="heading" style={styles.title} />
+      <View style={[styles.titles, centered && styles.centered, centered && !end && styles.mirrored]}>
+        <View style={styles.line}>
+          <FittedText phrase={title} role="heading" variant="heading" style={styles.title} />
+          {mark}
+        </View>
         {subtitle && <FittedText phrase={subtitle} variant="caption" color="secondaryText" />}
       </View>
       {end && <View style={styles.end}>{end}</View>}
@@ -54,9 +59,11 @@ const styles = StyleSheet.create({
     paddingBottom: 8,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  // The margin mirrors the back button and its gap.
-  centered: { alignItems: 'center', marginRight: 52 },
   titles: { flex: 1 },
-  title: { fontSize: 18, lineHeight: 24 },
+  centered: { alignItems: 'center' },
+  // The room of the back button and its gap.
+  mirrored: { marginRight: 52 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flexShrink: 1, fontSize: 18, lineHeight: 24 },
   end: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });
