@@ -135,8 +135,8 @@ test('language and appearance survive a reload', async ({ page }) => {
   await page.getByRole('button', { name: 'Cambiar idioma' }).click();
   await page.getByRole('radio', { name: 'English' }).click();
   await expect(page.getByText('Welcome back')).toBeVisible();
-  // A step back in the history, which closes the list, would undo the reload.
-  await expect(page.getByRole('radio', { name: 'English' })).toHaveCount(0);
+  // The list leaves the history a moment after it has closed. That step back would undo the reload.
+  await page.waitForFunction(() => history.state?.id !== 'step');
   await page.reload();
   await expect(page.getByText('Welcome back')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'Dark' })).toBeChecked();
