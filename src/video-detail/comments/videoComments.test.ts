@@ -127,7 +127,7 @@ test('a comment, an answer and a like say so if the video has gone', async () =>
     () => sendVideoComment('v', 'hola', null, answered),
     () => toggleVideoCommentLike('v', 'c'),
   ]) {
-    await expect(write()).rejects.toThrow('La publicación no existe');
+    await expect(write()).rejects.toThrow('Video no disponible');
   }
 });
 
