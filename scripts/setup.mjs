@@ -45,7 +45,7 @@ export function run(command, args, settings = {}) {
 
 /** Installs the packages unless exactly those of the lock file are there, among them a Node that can run the project. */
 export function installPackages() {
-  const missing = isInstalled() ? leftOut() : undefined;
+  const missing = leftOut();
   const isGivenUp = Boolean(missing) && existsSync(givenUp) && readFileSync(givenUp, 'utf8') === missing;
   if (isGivenUp) console.warn(`Going on without ${missing}. To fetch it after all, delete node_modules.`);
   if ((missing === '' || isGivenUp) && (hasNode() || linkNode())) return;
@@ -53,7 +53,7 @@ export function installPackages() {
   if (isWindows && process.execPath.startsWith(packages)) moveOwnNode();
   // No package needs its install script, and the newest npm runs none. In production npm would leave out half of them.
   run('npm', ['ci', '--ignore-scripts', '--include=dev', '--include=optional', '--loglevel=error']);
-  const stillMissing = leftOut();
+  const stillMissing = leftOut() ?? '';
   if (stillMissing) console.warn(`npm could not fetch ${stillMissing}.`);
   // What a second attempt doesn't bring either can't be had: don't install again at every start.
   if (missing) writeFileSync(givenUp, stillMissing);
@@ -93,27 +93,23 @@ function moveOwnNode() {
   copyFileSync(moved, process.execPath);
 }
 
-/** Optional packages may be missing: those for other systems always are. */
-function isInstalled() {
-  if (!existsSync(join(packages, '.package-lock.json'))) return false;
-  const { wants, has } = readLocks();
+/**
+ * The packages for this system that npm couldn't fetch: it reports success, since they are optional. Undefined unless all
+ * others are those of the lock file.
+ */
+function leftOut() {
+  const installed = join(packages, '.package-lock.json');
+  if (!existsSync(installed)) return undefined;
+  const has = JSON.parse(readFileSync(installed, 'utf8')).packages;
+  const wants = JSON.parse(readFileSync(join(root, 'package-lock.json'), 'utf8')).packages;
   const isThere = ([path, { version, optional, peer }]) =>
     path === '' || peer || (optional && !has[path]) || has[path]?.version === version;
-  return Object.entries(wants).every(isThere) && Object.keys(has).every((path) => wants[path]);
-}
+  if (!Object.entries(wants).every(isThere) || !Object.keys(has).every((path) => wants[path])) return undefined;
 
-/** The packages for this system that npm couldn't fetch: it reports success, since they are optional. */
-function leftOut() {
-  const { wants, has } = readLocks();
   const libc = process.report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl';
   const isForHere = ({ optional, peer, os, cpu, libc: [needed] = [libc] }) =>
     optional && !peer && os?.includes(process.platform) && (!cpu || cpu.includes(process.arch)) && needed === libc;
   return Object.keys(wants)
     .filter((path) => !has[path] && isForHere(wants[path]))
     .join(', ');
-}
-
-function readLocks() {
-  const read = (folder, name) => JSON.parse(readFileSync(join(folder, name), 'utf8')).packages;
-  return { wants: read(root, 'package-lock.json'), has: read(packages, '.package-lock.json') };
 }
