@@ -25,9 +25,9 @@ vi.mock('./loadTexts', () => ({ loadTexts: (language: LanguageCode) => device.te
 
 const settle = () => new Promise((done) => setTimeout(done));
 
-beforeEach(async () => {
+beforeEach(() => {
   Object.assign(device, { stored: null, read: Promise.resolve(), texts: {}, writes: [] });
-  await switchLanguage('es');
+  switchLanguage('es');
 });
 
 test.each([
