@@ -82,7 +82,7 @@ export function visitsByVisitor(): [Visitor, Visit[]][] {
   const stale = Object.keys(OPENINGS).find((route) => !routes.includes(route));
   if (stale) throw new Error(`OPENINGS names "${stale}", which is no route.`);
 
-  const wanted = process.env.ROUTES?.split(',') ?? [''];
+  const wanted: string[] = process.env.ROUTES?.split(',') ?? [''];
   const visits = routes
     .filter((route) => wanted.some((text) => route.includes(text)))
     .sort()
