@@ -62,7 +62,8 @@ export function createdAt(record: StoredDocument): Timestamp {
   return timeOf(record, 'createdAt');
 }
 
-function timeOf({ fields, createTime }: StoredDocument, name: FieldName): Timestamp {
+/** The time that a field holds, or when the record was made: older ones may lack the field. */
+export function timeOf({ fields, createTime }: StoredDocument, name: FieldName): Timestamp {
   const time = fields[name];
   return time instanceof Timestamp ? time : createTime;
 }

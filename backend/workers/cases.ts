@@ -13,7 +13,7 @@ import { type Fields, type Reader, type StoredDocument, Timestamp, type Write } 
 export const CASES = 'moderationQueue';
 
 /** A case ends as "approved", or as "closed" when its content is deleted. */
-export const OPEN_STATES = ['pending', 'flagged', 'rejected'];
+const OPEN_STATES = ['pending', 'flagged', 'rejected'];
 
 const LONGEST_TITLE = 140;
 
@@ -59,12 +59,16 @@ export function titleOf({ fields }: StoredDocument): string {
 /** Opens the content's case, or brings it up to date. */
 export function caseChange(reader: Reader, content: StoredDocument, changes: Fields): Write {
   const now = Timestamp.now();
-  const isNew = changes.status !== 'approved' && !isOpenCase(caseAbout(reader, content.path));
+  const found = caseAbout(reader, content.path);
+  const isNew = changes.status !== 'approved' && !isOpenCase(found);
+  // Refused content that its author edits waits from then on.
+  const waitsAnew = changes.status === 'pending' && found?.status !== 'pending';
   return merge(caseOf(content.path), {
     contentPath: content.path,
     ownerId: ownerOf(content.fields),
     title: titleOf(content),
-    ...(isNew && { openedAt: now, ...NOTHING_SAID }),
+    ...(isNew && NOTHING_SAID),
+    ...((isNew || waitsAnew) && { openedAt: now }),
     ...changes,
     updatedAt: now,
   });
@@ -94,6 +98,7 @@ export function caseAfterDecision(
   return [
     caseChange(reader, content, {
       status,
+      withdrawnByBan: false,
       ...(isApproval && { waitsForStaff: false }),
       ...((isApproval || staffNote !== undefined) && answeredAppeal(found)),
       ...(status !== 'flagged' && { reportSuspension: { active: false } }),

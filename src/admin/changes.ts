@@ -26,6 +26,11 @@ export function isReason(note: string): boolean {
   return note.trim().length >= SHORTEST_REASON;
 }
 
+/** Whether a decision was refused because of another one that the user hasn't seen. */
+export function isOverruling(error: unknown): boolean {
+  return hasMessage(error, 'already-decided');
+}
+
 /** Whether an approval was refused because the author has edited the content since its preview. */
 export function isOutdated(error: unknown): boolean {
   return hasMessage(error, 'content-changed');
@@ -34,6 +39,7 @@ export function isOutdated(error: unknown): boolean {
 /** What the reviewer reads when a change fails. */
 export function changeFailure(error: unknown): string {
   if (isOutdated(error)) return 'El autor editó el contenido. Revisa la versión actual.';
+  if (isOverruling(error)) return 'Ya hay una decisión más reciente. Revísala antes de seguir.';
   if (hasMessage(error, 'own-content')) return 'Otra persona del equipo debe decidir sobre tu contenido.';
   return isRefusal(error, 'invalid-argument') ? 'Escribe un motivo válido para continuar.' : 'No se pudo completar';
 }

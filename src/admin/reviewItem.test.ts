@@ -8,6 +8,7 @@ test.each([
   [{ kind: 'content', hidden: true }, 'Contenido oculto'],
   [{ kind: 'team', role: 'owner' }, 'Propietario'],
   [{ kind: 'team', role: 'reviewer', active: true }, 'Revisor'],
+  [{ kind: 'team', role: 'reviewer', active: true, suspended: true }, 'Cuenta suspendida'],
   [{ kind: 'team', role: 'reviewer' }, 'Acceso retirado'],
   [{ kind: 'reports', status: {} }, 'pending'],
   [{ kind: 'history', status: 'constructor' }, 'constructor'],

@@ -23,9 +23,11 @@ export function reviewItemOf(value: unknown) {
     urgent: fields.priority === 'urgent',
     deadlineAt: numberOf(fields.deadlineAt),
     caseId: textOf(fields.caseId),
+    /** Names the last decision of staff on the entry. */
+    lastDecision: fields.lastDecision,
     // Cases
     suspendedByReports: fieldsOf(fields.reportSuspension).active === true,
-    // Accounts
+    // Accounts and team
     username: textOf(fields.username),
     email: textOf(fields.email),
     suspended: fields.suspended === true,
@@ -58,6 +60,8 @@ export interface EntryState {
   tone: 'good' | 'waiting' | 'bad' | 'neutral';
 }
 
+const SUSPENDED: EntryState = { phrase: 'Cuenta suspendida', tone: 'bad' };
+
 const STATUS_TONES = new Map<string, EntryState['tone']>([
   ['pending', 'waiting'],
   ['reviewing', 'waiting'],
@@ -72,12 +76,13 @@ const STATUS_TONES = new Map<string, EntryState['tone']>([
 export function stateOf(item: ReviewItem): EntryState {
   switch (item.kind) {
     case 'accounts':
-      return item.suspended ? { phrase: 'Cuenta suspendida', tone: 'bad' } : { phrase: 'Cuenta activa', tone: 'good' };
+      return item.suspended ? SUSPENDED : { phrase: 'Cuenta activa', tone: 'good' };
     case 'content':
       return item.hidden ? { phrase: 'Contenido oculto', tone: 'bad' } : { phrase: 'Contenido visible', tone: 'good' };
     case 'team':
-      if (item.isOwner) return { phrase: 'Propietario', tone: 'good' };
-      return item.active ? { phrase: 'Revisor', tone: 'good' } : { phrase: 'Acceso retirado', tone: 'neutral' };
+      if (!item.isOwner && !item.active) return { phrase: 'Acceso retirado', tone: 'neutral' };
+      if (item.suspended) return SUSPENDED;
+      return { phrase: item.isOwner ? 'Propietario' : 'Revisor', tone: 'good' };
     default: {
       const status = item.status || 'pending';
       return { phrase: status, tone: STATUS_TONES.get(status) ?? 'neutral' };

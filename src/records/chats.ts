@@ -35,11 +35,13 @@ export const SUPPORT_CHAT = {
   lastMessage: { is: 'paragraphs' },
   createdAt: { is: 'time' },
   updated: { is: 'time' },
-  /** The user waits for the team. */
+  /** The user has asked for the team. */
   handoffRequested: { is: 'data', by: 'server' },
   caseNumber: { is: 'data', by: 'server' },
   /** The team has taken over the conversation. */
   assistantPaused: { is: 'data', by: 'server' },
+  /** Since when the user waits for the team's answer. Null if they don't. */
+  waitsSince: { is: 'time', by: 'server' },
 } as const satisfies Description;
 
 /** In the support chat's `messages`. */

@@ -15,6 +15,7 @@ export const MODERATION_CASE = {
   /** Those before it, as long as staff haven't decided on them. */
   earlierAppeals: { is: 'words', by: 'server' },
   appealReviewNote: { is: 'paragraphs', by: 'server' },
+  appealedAt: { is: 'time', by: 'server' },
   updatedAt: { is: 'time', by: 'server' },
 
   contentPath: { is: 'data', by: 'server' },
@@ -22,6 +23,8 @@ export const MODERATION_CASE = {
   waitsForStaff: { is: 'data', by: 'server' },
   openedAt: { is: 'time', by: 'server' },
   suspendedAt: { is: 'time', by: 'server' },
+  /** Others saw the content until its author was expelled, and staff haven't judged it since. */
+  withdrawnByBan: { is: 'data', by: 'server' },
   judgedAt: { is: 'time', by: 'server' },
 } as const satisfies Description;
 

@@ -1,32 +1,25 @@
 import { textOf } from '../../../src/records/fields.ts';
 import { Refusal } from '../../errors.ts';
 import { merge } from '../../firestore/commonWrites.ts';
-import { Timestamp } from '../../firestore/model.ts';
+import { type Fields, type StoredDocument, Timestamp } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
 import { choice } from '../../http/fields.ts';
 import { CASES } from '../../workers/cases.ts';
+import type { Context } from '../callable.ts';
+import { timeOf } from '../newestPage.ts';
 import { appealTexts } from '../safety/appeal.ts';
-import { decision, namedRecord, reasonOf, requireImpartial } from './decision.ts';
-import { identityOf, recordSection } from './listing.ts';
+import { decision, decisionAt, namedRecord, reasonOf, requireImpartial, requireLatest } from './decision.ts';
+import { type Detail, type Entry, identityOf } from './listing.ts';
 import type { Operations } from './operation.ts';
 import { labelOf } from './people.ts';
+import { queueSection, type Standing } from './queue.ts';
 
 /** An appeal is a part of its case, and has the case's id. */
-export const appealSection = recordSection(
-  {
-    collection: CASES,
-    where: { field: ['appealStatus'], op: 'in', value: ['pending', 'reviewing', 'resolved'] },
-    by: 'updatedAt',
-  },
-  (context, found) => ({
-    ...identityOf(found, 'appeals'),
-    ...labelOf(context, textOf(found.fields.title), textOf(found.fields.ownerId)),
-    caseId: idOf(found.path),
-    description: appealTexts(found.fields).join('\n\n'),
-    status: found.fields.appealStatus,
-    reviewNote: textOf(found.fields.appealReviewNote),
-  }),
-);
+export const appealSection = queueSection(CASES, standingOf, appealEntry);
+
+export const appealDetail: Detail = (context, data) => ({
+  item: appealEntry(context, namedRecord(context, data, CASES)),
+});
 
 export const appealOperations: Operations = {
   appealState: decision('staff', (context, data) => {
@@ -34,6 +27,7 @@ export const appealOperations: Operations = {
     const note = reasonOf(data);
     const { path, fields } = namedRecord(context, data, CASES);
     requireImpartial(context, textOf(fields.ownerId));
+    requireLatest(data, lastDecisionOn(fields));
     if (!fields.appealStatus) throw new Refusal('FAILED_PRECONDITION', 'This case has no appeal.');
     return {
       what: appealStatus === 'resolved' ? 'Apelación resuelta' : 'Apelación en revisión',
@@ -44,3 +38,36 @@ export const appealOperations: Operations = {
     };
   }),
 };
+
+function standingOf(_: Context, found: StoredDocument): Standing | null {
+  // An earlier version didn't store when an appeal came.
+  const since = timeOf(found, found.fields.appealedAt ? 'appealedAt' : 'updatedAt');
+  switch (found.fields.appealStatus) {
+    case 'pending':
+      return ['waiting', since];
+    case 'reviewing':
+      return ['reviewing', since];
+    case 'resolved':
+      return ['decided', timeOf(found, 'updatedAt')];
+    default:
+      return null;
+  }
+}
+
+function appealEntry(context: Context, found: StoredDocument): Entry {
+  const { fields } = found;
+  return {
+    ...identityOf(found, 'appeals'),
+    ...labelOf(context, textOf(fields.title), textOf(fields.ownerId)),
+    caseId: idOf(found.path),
+    description: appealTexts(fields).join('\n\n'),
+    status: fields.appealStatus,
+    reviewNote: textOf(fields.appealReviewNote),
+    lastDecision: lastDecisionOn(fields),
+  };
+}
+
+/** A decision on the case answers the appeal too. */
+function lastDecisionOn({ appealStatus, judgedAt }: Fields): string {
+  return `${textOf(appealStatus)} ${decisionAt(judgedAt)}`;
+}

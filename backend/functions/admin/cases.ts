@@ -7,27 +7,27 @@ import { Refusal } from '../../errors.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type StoredDocument, Timestamp, type Write } from '../../firestore/model.ts';
 import { asDocumentPath, idOf } from '../../firestore/paths.ts';
+import type { JsonObject } from '../../http/exchange.ts';
 import { choice } from '../../http/fields.ts';
 import { previewOf } from '../../media/previews.ts';
 import { isRetracted } from '../../workers/awaitsReview.ts';
-import { CASES, isSuspension, OPEN_STATES, titleOf } from '../../workers/cases.ts';
+import { CASES, isOpenCase, isSuspension, titleOf } from '../../workers/cases.ts';
 import { decisionOn } from '../../workers/decision.ts';
 import { versionOf, wholeText } from '../../workers/reviewedParts.ts';
 import type { Context } from '../callable.ts';
+import { timeOf } from '../newestPage.ts';
 import { resolvedReports } from '../safety/reportedContent.ts';
 import { thumbnailOf } from './content.ts';
-import { decision, existing, namedRecord, reasonOf, requireImpartial } from './decision.ts';
-import { type Detail, type Entry, identityOf, lines, REVIEW_TIME_MS, recordSection } from './listing.ts';
+import { decision, decisionAt, existing, namedRecord, reasonOf, requireImpartial, requireLatest } from './decision.ts';
+import { type Detail, type Entry, identityOf, lines, REVIEW_TIME_MS } from './listing.ts';
 import type { Operations } from './operation.ts';
 import { handleOf, labelOf } from './people.ts';
+import { queueSection, type Standing } from './queue.ts';
 
 const LONGEST_REASON = 2000;
 const VERDICTS = { approved: 'Contenido aprobado', rejected: 'Contenido rechazado', flagged: 'Contenido oculto' };
 
-export const caseSection = recordSection(
-  { collection: CASES, where: { field: ['status'], op: 'in', value: OPEN_STATES }, by: 'updatedAt' },
-  caseEntry,
-);
+export const caseSection = queueSection(CASES, standingOf, caseEntry);
 
 export const caseDetail: Detail = (context, data) => ({ item: caseEntry(context, namedRecord(context, data, CASES)) });
 
@@ -50,7 +50,7 @@ export const caseOperations: Operations = {
     const status = choice(data, 'status', ['approved', 'rejected', 'flagged']);
     const note = reasonOf(data, LONGEST_REASON);
     const found = namedRecord(context, data, CASES);
-    const content = judgedContent(context, found);
+    const content = judgedContent(context, data, found);
     if (status === 'approved' && !isSuspension(found.fields)) {
       const isSeen = context.project.store.get(previewMark(context, found))?.fields.version === versionOf(content);
       if (!isSeen) throw new Refusal('FAILED_PRECONDITION', 'content-changed');
@@ -65,7 +65,7 @@ export const caseOperations: Operations = {
     const { store } = context.project;
     const note = reasonOf(data, LONGEST_REASON);
     const found = namedRecord(context, data, CASES);
-    const content = judgedContent(context, found);
+    const content = judgedContent(context, data, found);
     const removed = withDependents(store, ({ path }) => path === content.path);
     const writes = [
       ...[...removed.keys()].map((path): Write => ({ kind: 'delete', path })),
@@ -77,8 +77,14 @@ export const caseOperations: Operations = {
   }),
 };
 
+function standingOf(_: Context, found: StoredDocument): Standing | null {
+  if (!isOpenCase(found.fields)) return null;
+  if (found.fields.status !== 'pending') return ['decided', timeOf(found, 'updatedAt')];
+  return [isSuspension(found.fields) ? 'urgent' : 'waiting', timeOf(found, 'openedAt')];
+}
+
 function caseEntry(context: Context, found: StoredDocument): Entry {
-  const { title, ownerId, status, reviewNote, openedAt } = found.fields;
+  const { title, ownerId, status, reviewNote } = found.fields;
   const content = contentOf(context, found);
   const active = isSuspension(found.fields);
   return {
@@ -89,13 +95,16 @@ function caseEntry(context: Context, found: StoredDocument): Entry {
     status: content ? status : 'closed',
     reportSuspension: { active },
     priority: active && status === 'pending' ? 'urgent' : 'normal',
-    ...(status === 'pending' && openedAt instanceof Timestamp && { deadlineAt: openedAt.toMillis() + REVIEW_TIME_MS }),
+    lastDecision: decisionAt(found.fields.judgedAt),
+    // Not left out: the open entry would keep what the list said.
+    deadlineAt: status === 'pending' ? timeOf(found, 'openedAt').toMillis() + REVIEW_TIME_MS : null,
   };
 }
 
-function judgedContent(context: Context, found: StoredDocument): StoredDocument {
+function judgedContent(context: Context, data: JsonObject, found: StoredDocument): StoredDocument {
   const content = existing(contentOf(context, found));
   requireImpartial(context, ownerOf(content.fields));
+  requireLatest(data, decisionAt(found.fields.judgedAt));
   return content;
 }
 

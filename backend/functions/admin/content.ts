@@ -12,7 +12,7 @@ import { caseAbout, caseOf, titleOf } from '../../workers/cases.ts';
 import { decisionOn } from '../../workers/decision.ts';
 import { wholeText } from '../../workers/reviewedParts.ts';
 import type { Context } from '../callable.ts';
-import { decision, namedRecord, reasonOf, requireImpartial } from './decision.ts';
+import { decision, decisionAt, namedRecord, reasonOf, requireImpartial, requireLatest } from './decision.ts';
 import { type Detail, type Entry, identityOf, lines, recordSection, timeText } from './listing.ts';
 import type { Operations } from './operation.ts';
 import { handleOf, labelOf } from './people.ts';
@@ -22,9 +22,7 @@ const COLLECTION = /^(\w+|publicaciones\/[\w-]{1,180}\/comments)$/;
 export const contentSection = recordSection(
   { collection: TOP_LEVEL_CONTENT },
   contentEntry,
-  () =>
-    ({ fields }) =>
-      fields.deleted !== true,
+  ({ fields }) => fields.deleted !== true,
 );
 
 export const contentDetail: Detail = (context, data) => {
@@ -42,6 +40,7 @@ export const contentOperations: Operations = {
     const note = reasonOf(data);
     const content = namedContent(context, data);
     requireImpartial(context, ownerOf(content.fields));
+    requireLatest(data, lastDecisionOn(context, content.path));
     const writes = decisionOn(content, 'flagged', context.project, note);
     return { what: 'Contenido oculto', subject: titleOf(content), target: content.path, note, writes };
   }),
@@ -68,8 +67,13 @@ function contentEntry(context: Context, content: StoredDocument): Entry {
     description: title ? handleOf(context, ownerOf(fields)) : timeText(content),
     thumbnail: thumbnailOf(context, content),
     status,
+    lastDecision: lastDecisionOn(context, path),
     hidden: status !== 'approved' || [fields.hidden, fields.videoHidden, fields.deleted].includes(true),
   };
+}
+
+function lastDecisionOn({ project }: Context, path: string): string {
+  return decisionAt(caseAbout(project.store, path)?.judgedAt);
 }
 
 function firstMedium({ project }: Context, content: StoredDocument, kind: 'image/' | 'video/'): string {

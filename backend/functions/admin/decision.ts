@@ -1,8 +1,9 @@
 import { Refusal } from '../../errors.ts';
+import { toMicros } from '../../firestore/clock.ts';
 import { newRecord } from '../../firestore/commonWrites.ts';
-import type { StoredDocument, Value, Visible, Write } from '../../firestore/model.ts';
+import { type StoredDocument, Timestamp, type Value, type Visible, type Write } from '../../firestore/model.ts';
 import type { JsonObject } from '../../http/exchange.ts';
-import { invalid, text } from '../../http/fields.ts';
+import { has, invalid, text } from '../../http/fields.ts';
 import type { Context } from '../callable.ts';
 import { oncePerRequest } from '../oncePerRequest.ts';
 import { type Operation, staffRoleOf } from './operation.ts';
@@ -65,6 +66,21 @@ export function namedRecord(
 ): StoredDocument {
   const found = project.store.get(`${collection}/${text(data, 'id', /^[\w-]{1,600}$/)}`);
   return existing(found && isShown(found) ? found : undefined);
+}
+
+/**
+ * Two may work on the same entry. Entries carry their last decision, and the app sends back the one that it shows: nobody
+ * overrules a colleague unawares.
+ */
+export function requireLatest(data: JsonObject, lastDecision: string): void {
+  if (has(data, 'lastDecision') && data.lastDecision !== lastDecision) {
+    throw new Refusal('FAILED_PRECONDITION', 'already-decided');
+  }
+}
+
+/** Tells the last decision on a record apart from others, by its time. */
+export function decisionAt(time: Value | undefined): string {
+  return time instanceof Timestamp ? String(toMicros(time)) : '';
 }
 
 /** One's own content is judged by somebody else on staff. Only an owner with nobody else on active staff decides alone. */

@@ -12,21 +12,23 @@ import { youtubeId } from '../safety/youtubeId.ts';
 import { decision, existing, reasonOf, typed } from './decision.ts';
 import { recordSection } from './listing.ts';
 import type { Operations } from './operation.ts';
+import { judgedReport } from './reports.ts';
 
 /** A channel's id, alone or in its address. */
 const CHANNEL_ID = /(?:^|\/channel\/)(UC[\w-]{1,100})(?:[/?#]|$)/;
 
 /** Videos and channels of the content API. */
 export const outsideOperations: Operations = {
-  externalState: decision('staff', ({ project }, data) => {
+  externalState: decision('staff', (context, data) => {
     const id = youtubeId(data, 'videoId');
     const excluded = flag(data, 'excluded');
     const note = reasonOf(data);
+    if (has(data, 'id')) judgedReport(context, data);
     const target = `youtube:${id}`;
     const path = exclusionOf(target);
     const exclusion: Write = excluded ? merge(path, { excludedAt: Timestamp.now() }) : { kind: 'delete', path };
     const what = excluded ? 'Video externo excluido' : 'Video externo restaurado';
-    const writes = [exclusion, ...resolvedReports(project.store, `youtube/${id}`, note)];
+    const writes = [exclusion, ...resolvedReports(context.project.store, `youtube/${id}`, note)];
     return { what, subject: id, target, note, writes };
   }),
 

@@ -2,13 +2,13 @@ import { Refusal } from '../../errors.ts';
 import type { JsonObject } from '../../http/exchange.ts';
 import { invalid, text } from '../../http/fields.ts';
 import { accountDetail, accountSection } from './accounts.ts';
-import { appealSection } from './appeals.ts';
+import { appealDetail, appealSection } from './appeals.ts';
 import { caseDetail, caseSection } from './cases.ts';
 import { contentDetail, contentSection } from './content.ts';
 import { historySection } from './history.ts';
 import type { Detail, Section } from './listing.ts';
 import { type Operations, staffRoleOf } from './operation.ts';
-import { reportSection } from './reports.ts';
+import { reportDetail, reportSection } from './reports.ts';
 import { supportDetail, supportSection } from './support.ts';
 import { teamSection } from './team.ts';
 
@@ -25,6 +25,8 @@ const SECTIONS: Readonly<Record<string, Section>> = {
 
 const DETAILS: Readonly<Record<string, Detail>> = {
   moderation: caseDetail,
+  appeals: appealDetail,
+  reports: reportDetail,
   content: contentDetail,
   accounts: accountDetail,
   support: supportDetail,

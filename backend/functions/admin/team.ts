@@ -22,13 +22,14 @@ export const teamSection: Section = (context, data) => {
   );
   const start = data.cursor ? Number(text(data, 'cursor', /^\d{1,6}$/)) : 0;
   const end = start + PAGE_SIZE;
-  const items = members.slice(start, end).map(({ uid, staff }) => ({
+  const items = members.slice(start, end).map(({ uid, staff, disabled }) => ({
     id: uid,
     collection: 'team',
     kind: 'team',
     ...personOf(context, uid),
     role: staff ?? 'reviewer',
     active: staff !== null,
+    suspended: disabled,
   }));
   return { items, next: end < members.length ? String(end) : null };
 };

@@ -2,6 +2,7 @@ import { SUPPORT_PROMPTS } from '../../../src/records/supportPrompts.ts';
 import { merge, newRecord } from '../../firestore/commonWrites.ts';
 import { type Fields, type StoredDocument, Timestamp, type Write } from '../../firestore/model.ts';
 import type { DocumentStore } from '../../firestore/store.ts';
+import { createdAt } from '../../functions/newestPage.ts';
 import { answerTo } from './assistantAnswers.ts';
 import { messageNotice } from './messageNotices.ts';
 
@@ -31,20 +32,23 @@ export function afterSupportMessage(store: DocumentStore, uid: string, message: 
   const chat = store.get(path)?.fields;
   if (!chat || message.sender !== 'user') return [];
   const reopen = chat.status === 'closed' ? [merge(path, { status: 'open' })] : [];
+  // Whoever writes again keeps their place.
+  const waitForTeam = [...reopen, merge(path, { waitsSince: chat.waitsSince ?? message.createdAt ?? null })];
   // Whoever is locked out can't use the assistant's buttons.
-  if (message.viaAccountHelp === true) return reopen;
+  if (message.viaAccountHelp === true) return waitForTeam;
 
   const answer = () => supportAnswer(store, uid, { ...answerTo(message.text), sender: 'bot' });
+  const byAssistant = () => [...reopen, merge(path, { waitsSince: chat.waitsSince ?? null }), ...answer()];
   switch (message.text) {
     case SUPPORT_PROMPTS.handoff: {
       const newCase = chat.handoffRequested === true ? [] : openCase(store, path);
-      return [...reopen, ...newCase, merge(path, { assistantPaused: true }), ...answer()];
+      return [...waitForTeam, ...newCase, merge(path, { assistantPaused: true }), ...answer()];
     }
     // The case stays with the team while the assistant helps with something else.
     case SUPPORT_PROMPTS.new_issue:
-      return [...reopen, merge(path, { assistantPaused: false }), ...answer()];
+      return [merge(path, { assistantPaused: false }), ...byAssistant()];
     default:
-      return chat.assistantPaused === true ? reopen : [...reopen, ...answer()];
+      return chat.assistantPaused === true ? waitForTeam : byAssistant();
   }
 }
 
@@ -54,11 +58,32 @@ function openCase(store: DocumentStore, path: string): Write[] {
   return [merge(CASE_COUNTER, { caseNumber }), merge(path, { handoffRequested: true, caseNumber })];
 }
 
+/** Since when the user waits for the team, if they do. */
+export function waitOf(store: DocumentStore, { path, fields }: StoredDocument): Timestamp | null {
+  const { status, waitsSince, handoffRequested } = fields;
+  if (status === 'closed') return null;
+  if (waitsSince !== undefined) return waitsSince instanceof Timestamp ? waitsSince : null;
+  // Conversations of an earlier version tell it only by their last message.
+  const [newest] = newestMessages(store, path, 1);
+  const sender = newest?.fields.sender;
+  const waits = sender === 'user' || (sender === 'bot' && handoffRequested === true);
+  return newest && waits ? createdAt(newest) : null;
+}
+
+/** Looked up once: the list of the review centre asks it of every conversation. */
+export function storedWait(store: DocumentStore, chat: StoredDocument): Write[] {
+  return chat.fields.waitsSince === undefined ? [merge(chat.path, { waitsSince: waitOf(store, chat) })] : [];
+}
+
+export function newestMessages(store: DocumentStore, chat: string, limit: number): StoredDocument[] {
+  return store.find({ collection: `${chat}/messages`, orderBy: [{ field: ['createdAt'], direction: 'desc' }], limit });
+}
+
 /** Closing a conversation ends its case, and the assistant answers again. */
 export function endClosedCase({
   path,
-  fields: { status, handoffRequested, assistantPaused },
+  fields: { status, handoffRequested, assistantPaused, waitsSince },
 }: StoredDocument): Write[] {
-  if (status !== 'closed' || !(handoffRequested || assistantPaused)) return [];
-  return [merge(path, { handoffRequested: false, assistantPaused: false })];
+  if (status !== 'closed' || !(handoffRequested || assistantPaused || waitsSince)) return [];
+  return [merge(path, { handoffRequested: false, assistantPaused: false, waitsSince: null })];
 }

@@ -4,7 +4,7 @@ import { isPhrase } from '../../../src/i18n/texts.ts';
 import { SUPPORT_PROMPTS } from '../../../src/records/supportPrompts.ts';
 import { safetyListsOf } from '../../access/blockedUsers.ts';
 import { merge, newRecord } from '../../firestore/commonWrites.ts';
-import { type Fields, Reference } from '../../firestore/model.ts';
+import { type Fields, Reference, Timestamp } from '../../firestore/model.ts';
 import { DocumentStore } from '../../firestore/store.ts';
 import { answerTo } from './assistantAnswers.ts';
 import { MessageWorker } from './worker.ts';
@@ -116,6 +116,14 @@ describe('support', () => {
     ask('Hola');
     expect(senders().join(' ')).toBe('user bot user user bot');
   });
+});
+
+test('whoever waited for the team in an earlier version still does', () => {
+  write('chatsupport/ana', { status: 'open', handoffRequested: true });
+  store.commit([newRecord('chatsupport/ana/messages', { text: 'Registré tu solicitud.', sender: 'bot', isBot: true })]);
+  start();
+  ask(SUPPORT_PROMPTS.new_issue);
+  expect(record('chatsupport/ana')?.waitsSince).toBeInstanceOf(Timestamp);
 });
 
 test('a restart does what a crash left undone, and nothing twice', () => {

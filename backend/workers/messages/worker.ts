@@ -8,7 +8,7 @@ import { compareValues, sameValue } from '../../firestore/values.ts';
 import type { FieldName } from '../../serverRecords.ts';
 import { afterDirectMessage, missingChats } from './directChats.ts';
 import { recountUnread } from './messageNotices.ts';
-import { afterSupportMessage, endClosedCase } from './supportChat.ts';
+import { afterSupportMessage, endClosedCase, storedWait } from './supportChat.ts';
 
 /** Holds the time of the last message that was dealt with, written in one commit with what that message caused. */
 const PROGRESS = 'serverMessages/progress';
@@ -30,6 +30,7 @@ export class MessageWorker {
     const store = this.#store;
     for (const chat of store.find({ collection: 'chatsupport' })) this.#commit(endClosedCase(chat));
     for (const message of this.#missedMessages()) this.#deliver(message);
+    this.#commit(store.find({ collection: 'chatsupport' }).flatMap((chat) => storedWait(store, chat)));
     for (const { path } of store.find({ collection: 'users' })) this.#commit(missingChats(store, idOf(path)));
     for (const chat of store.find({ collection: 'chats' })) this.#commit(recountUnread(store, chat));
     this.#stopFollowing = store.onCommit(({ changes }) => this.#follow(changes));

@@ -7,6 +7,7 @@ import { useHardwareBack } from '@/shell/controls/useHardwareBack';
 import { LoadingState } from '@/shell/feedback/LoadState';
 import { Page } from '@/shell/layout/Page';
 import { AppText } from '@/shell/text/AppText';
+import type { Changes } from '../changes';
 import { KindPane } from '../panes/KindPane';
 import { Gone } from '../parts/Gone';
 import { Heading, Hint } from '../parts/texts';
@@ -16,8 +17,10 @@ import type { Opened, ReviewCentre } from './useReviewCentre';
 
 export function DetailPane({ opened, centre }: { opened: Opened; centre: ReviewCentre }) {
   useUiLanguage();
-  const { busy, mutate, open, close, showError } = centre;
+  const { busy, open, close, showError } = centre;
   const { loading, gone, item, messages } = useEntryDetail(opened, showError);
+  const mutate: Changes['mutate'] = (change, ...rest) =>
+    centre.mutate({ ...change, lastDecision: item.lastDecision }, ...rest);
   // A tapped push can open another page over this one, and then the button is that page's.
   useHardwareBack(close, useIsFocused());
   const scroller = useRef<ScrollViewInstance>(null);

@@ -16,7 +16,7 @@ import type { Opened } from './useReviewCentre';
 /** Names the load of an open entry's detail. */
 export const ENTRY_DETAIL = 'reviewDetail';
 
-const KINDS_WITH_DETAIL = ['moderation', 'content', 'accounts', 'support'];
+const KINDS_WITH_DETAIL = ['moderation', 'appeals', 'reports', 'content', 'accounts', 'support'];
 const MOST_MESSAGES = 100;
 
 /** Completes the open entry with its detail. If that fails, the entry stays as it was listed. */

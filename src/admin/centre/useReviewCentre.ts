@@ -4,7 +4,7 @@ import { reloadLoads } from '@/services/data/queryClient';
 import { useWorking } from '@/shell/controls/useWorking';
 import { askToConfirm } from '@/shell/dialogs/showAlert';
 import { adminRequest } from '../adminRequest';
-import { type Changes, changeFailure, isOutdated } from '../changes';
+import { type Changes, changeFailure, isOutdated, isOverruling } from '../changes';
 import { PendingRequest } from '../PendingRequest';
 import type { ReviewItem } from '../reviewItem';
 import type { Section } from './sections';
@@ -57,6 +57,8 @@ export function useReviewCentre(firstSection: Section) {
         logFailure('ADMIN CHANGE', failure);
         showError(changeFailure(failure));
         if (isOutdated(failure)) listeners?.onOutdated?.();
+        // The next press then tells that the user knows of the other decision.
+        if (isOverruling(failure)) await reloadLoads(ENTRY_DETAIL);
         return;
       }
       pending.forget();

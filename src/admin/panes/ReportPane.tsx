@@ -24,7 +24,7 @@ export function ReportPane(props: PaneProps) {
   const [note, setNote] = useState('');
   const { id, collection } = item;
   const exclude = (excluded: boolean) =>
-    mutate({ op: 'externalState', videoId: item.videoId || item.contentId, excluded, note }, true);
+    mutate({ op: 'externalState', id, videoId: item.videoId || item.contentId, excluded, note }, true);
   const cannotExclude = busy || !isReason(note);
   return (
     <>

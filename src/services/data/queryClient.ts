@@ -64,7 +64,10 @@ export function useQuerySettings(
   return { settings, bounded };
 }
 
-/** Reads anew, quietly, every load whose key begins like this. For after a write that changes what they show. */
-export function reloadLoads(...keyStart: LoadKey): void {
-  void queryClient.invalidateQueries({ queryKey: keyStart });
+/**
+ * Reads anew, quietly, every load whose key begins like this. For after a write that changes what they show. The promise
+ * settles with the last answer, and never rejects.
+ */
+export function reloadLoads(...keyStart: LoadKey): Promise<void> {
+  return queryClient.invalidateQueries({ queryKey: keyStart });
 }
