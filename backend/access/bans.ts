@@ -1,8 +1,10 @@
 import type { Reader } from '../firestore/model.ts';
 
+export const BANS = 'serverBans';
+
 /** Present while staff have expelled the user. Nobody sees that user's groups and group posts then, and nothing is deleted. */
 export function banOf(uid: string): string {
-  return `serverBans/${uid}`;
+  return `${BANS}/${uid}`;
 }
 
 export function isBanned(reader: Reader, uid: string): boolean {

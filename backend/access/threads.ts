@@ -1,9 +1,12 @@
 import { isRecordId } from '../../src/records/recordId.ts';
 import { type Fields, type Reader, Reference, type StoredDocument } from '../firestore/model.ts';
+import { collectionOf } from '../firestore/paths.ts';
 import type { FieldName } from '../serverRecords.ts';
 import type { Batch } from './rule.ts';
 
 interface Thread {
+  /** The collection of the comments or replies. */
+  readonly collection: string;
   /** The parent's collection, and the field of the comment or reply that names the parent. */
   readonly above: string;
   readonly field: FieldName;
@@ -11,17 +14,28 @@ interface Thread {
   readonly counter: FieldName;
 }
 
-const THREADS: ReadonlyMap<string, Thread> = new Map([
-  ['postComments', { above: 'posts', field: 'postRef', counter: 'comments' }],
-  ['commentReplies', { above: 'postComments', field: 'commentRef', counter: 'replies' }],
-  ['storyReplies', { above: 'stories', field: 'storyId', counter: 'replies' }],
-]);
+const THREADS: readonly Thread[] = [
+  { collection: 'postComments', above: 'posts', field: 'postRef', counter: 'comments' },
+  { collection: 'commentReplies', above: 'postComments', field: 'commentRef', counter: 'replies' },
+  { collection: 'storyReplies', above: 'stories', field: 'storyId', counter: 'replies' },
+];
+
+/** The collections whose records count the comments or replies under them. */
+export const THREAD_PARENTS: readonly string[] = THREADS.map(({ above }) => above);
+
+export function threadBelow(parent: string): Thread | undefined {
+  return THREADS.find(({ above }) => above === collectionOf(parent));
+}
+
+function threadIn(name: string): Thread | undefined {
+  return THREADS.find(({ collection }) => collection === name);
+}
 
 /** The path of a comment's or reply's parent. A video's comments lie below it and are not counted. */
 export function parentOf(path: string, fields: Fields): string | undefined {
   const [collection = '', id, inner] = path.split('/');
   if (inner === 'comments') return `${collection}/${id}`;
-  const thread = THREADS.get(collection);
+  const thread = threadIn(collection);
   if (!thread) return undefined;
   const { above, field } = thread;
   const name = fields[field];
@@ -37,7 +51,7 @@ export function contentAbove(reader: Reader, path: string, fields: Fields): Stor
 }
 
 export function counterOf(path: string): FieldName | undefined {
-  return THREADS.get(path.slice(0, path.indexOf('/')))?.counter;
+  return threadIn(collectionOf(path))?.counter;
 }
 
 interface Tally {
@@ -70,7 +84,7 @@ function talliesOf(batch: Batch): ReadonlyMap<string, Tally> {
   return tallies;
 }
 
-/** Whether the parent counts this comment: also one that awaits its review. */
+/** Whether the comment has not been deleted. It may await its review, or be hidden. */
 export function isThere(comment: StoredDocument | undefined): boolean {
   return comment !== undefined && comment.fields.deleted !== true;
 }

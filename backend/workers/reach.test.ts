@@ -1,8 +1,10 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { merge, setAll } from '../firestore/commonWrites.ts';
 import { type Fields, Reference } from '../firestore/model.ts';
 import type { Project } from '../project.ts';
 import { TestBackend } from '../testing/testBackend.ts';
+import type { ReviewDecision } from './decision.ts';
+import { keepThreadCounts } from './threadCounts.ts';
 import { isUsedId, keepUsedIds } from './usedIds.ts';
 
 /** What the workers take back of what somebody with bad intentions, or a hidden record, would leave with others. */
@@ -212,13 +214,36 @@ test('an edited video is no longer found by its former words', () => {
   expect(record('publicaciones/v')?.searchKeywords).toEqual([]);
 });
 
-test('a deleted comment is no longer counted, whether or not its author lowers the counter', () => {
-  const comments = () => record('posts/p')?.comments;
-  put({ 'posts/p': { ...by('ana'), comments: 3 }, 'postComments/a': onPost, 'postComments/b': onPost });
-  remove('postComments/a');
-  expect(comments()).toBe(2);
-  project.store.commit([merge('postComments/b', { deleted: true }), merge('posts/p', { comments: 1 })]);
-  expect(comments()).toBe(1);
-  remove('postComments/b');
-  expect(comments()).toBe(1);
+test.each([
+  ['posts/p', 'comments', 'postComments', { postRef: new Reference('posts/p') }],
+  ['postComments/p', 'replies', 'commentReplies', { commentRef: new Reference('postComments/p') }],
+  ['stories/p', 'replies', 'storyReplies', { storyId: 'p' }],
+] as const)(
+  '%s counts what is approved or awaits its review, whoever moves the counter',
+  (parent, counter, below, link) => {
+    const decide = (decision: ReviewDecision) => project.review.decide(`${below}/a`, decision);
+    const lowered = () => merge(parent, { [counter]: Number(record(parent)?.[counter]) - 1 });
+    const steps: [() => void, number][] = [
+      [() => write(`${below}/b`, { ...by('bo'), ...link, moderation: null }), 2],
+      [() => decide('hidden'), 1],
+      [() => decide('approved'), 2],
+      [() => decide('flagged'), 1],
+      // Who deletes it doesn't know that it no longer counts.
+      [() => project.store.commit([merge(`${below}/a`, { deleted: true }), lowered()]), 1],
+      [() => write(`${below}/b`, { deleted: true }), 0],
+      [() => remove(`${below}/b`), 0],
+    ];
+    put({ [parent]: { ...by('ana'), [counter]: 1 }, [`${below}/a`]: { ...by('bo'), ...link } });
+    for (const [step, count] of steps) {
+      step();
+      expect(record(parent)?.[counter]).toBe(count);
+    }
+  },
+);
+
+test('a comment that was hidden before the counter followed is taken off it at the start', () => {
+  put({ 'posts/p': { ...by('ana'), comments: 1 }, 'postComments/a': { ...onPost, moderation: { status: 'hidden' } } });
+  write('posts/p', { comments: 1 });
+  onTestFinished(keepThreadCounts(project.store));
+  expect(record('posts/p')?.comments).toBe(0);
 });

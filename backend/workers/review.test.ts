@@ -188,7 +188,7 @@ test('the picture of a story stops loading an hour after its end, unless others 
 test('nobody is told of a comment by a user they have blocked', () => {
   for (const uid of ['eva', 'leo']) write(`users/${uid}`, { username: uid });
   write('users/eva/safetyPreferences/main', { blockedUsers: ['ana'] });
-  write('posts/p', { userRef: ana, text: 'Hola' });
+  write('posts/p', { userRef: ana, text: 'Hola', moderation: approved });
   write('postComments/c', { userRef: ana, postRef: new Reference('posts/p'), text: '@eva @leo' });
   vi.advanceTimersByTime(5000);
   expect(notices()).toEqual([['leo', 'mention']]);
@@ -235,7 +235,7 @@ test.each([
 
 test('people hear of a comment once, and only what they may read', () => {
   for (const uid of ['ben', 'eva', 'leo']) write(`users/${uid}`, { username: uid });
-  write('posts/p', { userRef: ana, text: 'Hola', visibility: 'public' });
+  write('posts/p', { userRef: ana, text: 'Hola', visibility: 'public', moderation: approved });
   write('postComments/c', {
     userRef: new Reference('users/ben'),
     postRef: new Reference('posts/p'),

@@ -1,43 +1,45 @@
-import { countOf } from '../../src/records/fields.ts';
-import { counterOf, isThere, parentOf } from '../access/threads.ts';
+import { isApproved } from '../access/content.ts';
+import { isThere, parentOf, THREAD_PARENTS, threadBelow } from '../access/threads.ts';
 import { merge } from '../firestore/commonWrites.ts';
-import type { Change, Write } from '../firestore/model.ts';
+import { type Change, type Filter, Reference, type StoredDocument } from '../firestore/model.ts';
+import { idOf } from '../firestore/paths.ts';
 import type { DocumentStore } from '../firestore/store.ts';
-import type { FieldName } from '../serverRecords.ts';
-
-/** A comment or reply that a commit has added or taken away. */
-interface Step {
-  readonly parent: string;
-  readonly counter: FieldName;
-  readonly by: number;
-}
+import { isUndecided } from './awaitsReview.ts';
 
 /**
- * Lowers the counter of comments or replies when some are deleted without it: whoever deletes a comment may no longer
- * write to its post. Returns the function that stops it.
+ * Holds the counters of comments and replies equal to those that are approved or await their review. Their authors move
+ * them too, so that a new comment counts at once. But they can't know what the review hides, and whoever deletes a comment
+ * may no longer write to its post. Returns the function that stops it.
  */
 export function keepThreadCounts(store: DocumentStore): () => void {
-  return store.onCommit(({ changes }) => {
-    const steps = changes.flatMap(stepOf);
-    if (!steps.some(({ by }) => by < 0)) return;
-    const byPath = new Map(changes.map((change) => [change.path, change]));
-
-    const writes = [...Map.groupBy(steps, ({ parent }) => parent)].flatMap(([path, below]): Write[] => {
-      const parent = store.get(path);
-      const counter = below.find(({ by }) => by < 0)?.counter;
-      if (!parent || !counter) return [];
-      const { before, after } = byPath.get(path) ?? {};
-      const rise = countOf(after?.fields[counter]) - countOf(before?.fields[counter]);
-      const excess = rise - below.reduce((sum, { by }) => sum + by, 0);
-      return excess > 0 ? [merge(path, { [counter]: Math.max(0, countOf(parent.fields[counter]) - excess) })] : [];
-    });
-    if (writes.length > 0) store.commit(writes);
-  });
+  recount(
+    store,
+    THREAD_PARENTS.flatMap((collection) => store.find({ collection })).map(({ path }) => path),
+  );
+  return store.onCommit(({ changes }) => recount(store, changes.flatMap(parentCountedIn)));
 }
 
-function stepOf({ path, before, after }: Change): Step[] {
+/** The path of the parent, if its counter may be wrong after the change. */
+function parentCountedIn({ path, before, after }: Change): string[] {
   const parent = parentOf(path, (after ?? before)?.fields ?? {});
-  const counter = counterOf(path);
-  const by = Number(isThere(after)) - Number(isThere(before));
-  return parent && counter && by !== 0 ? [{ parent, counter, by }] : [];
+  // Who deletes a hidden comment lowers the counter once more.
+  const hasChanged = isCounted(before) !== isCounted(after) || isThere(before) !== isThere(after);
+  return parent !== undefined && hasChanged ? [parent] : [];
+}
+
+function isCounted(comment: StoredDocument | undefined): boolean {
+  return comment !== undefined && isThere(comment) && (isApproved(comment.fields) || isUndecided(comment));
+}
+
+function recount(store: DocumentStore, parents: readonly string[]): void {
+  const writes = [...new Set(parents)].flatMap((path) => {
+    const parent = store.get(path);
+    const thread = threadBelow(path);
+    if (!parent || !thread) return [];
+    const { collection, field, counter } = thread;
+    const where: Filter = { field: [field], op: 'in', value: [new Reference(path), idOf(path)] };
+    const count = store.count({ collection, where }, isCounted);
+    return count === (parent.fields[counter] ?? 0) ? [] : [merge(path, { [counter]: count })];
+  });
+  if (writes.length > 0) store.commit(writes);
 }

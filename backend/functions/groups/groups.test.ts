@@ -179,6 +179,15 @@ test('blocked people are left out, but the owner sees all posts', () => {
   expect(listOf('stranger').discover).toEqual([]);
 });
 
+test('the posts of somebody who was expelled are neither shown nor counted, until the account is restored', () => {
+  const { store } = backend.project;
+  const counts = () => [pageOf('member').posts.length, ...listOf('member').mine.map(({ postCount }) => postCount)];
+  store.commit([merge('serverBans/author', {}), merge('serverBans/other', {})]);
+  expect(counts()).toEqual([0, 0]);
+  store.commit([{ kind: 'delete', path: 'serverBans/author' }]);
+  expect(counts()).toEqual([1, 1]);
+});
+
 test('whom the owner has blocked can neither join, ask to join nor post, but leave', () => {
   const open = act('owner', 'create', { ...DRAFT, privacy: 'public' }).id;
   block('owner', 'stranger');

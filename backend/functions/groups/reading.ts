@@ -1,6 +1,6 @@
-import { textOf } from '../../../src/records/fields.ts';
+import { countOf, textOf } from '../../../src/records/fields.ts';
 import { NAMES, nameOf } from '../../../src/records/readers.ts';
-import { isBanned } from '../../access/bans.ts';
+import { BANS, isBanned } from '../../access/bans.ts';
 import { hasBlocked } from '../../access/blockedUsers.ts';
 import { userRecord } from '../../access/people.ts';
 import { having } from '../../firestore/commonFilters.ts';
@@ -16,7 +16,7 @@ import { findGroup, GROUPS, isInside, MEMBERS, POSTS, requireGroup, type Standin
 /** With `home`, the caller only wants to know of their own groups. */
 export function list({ project: { store }, caller: { uid } }: Context, data: JsonObject) {
   const standingIn = (group: StoredDocument) => standingOf(store, idOf(group.path), uid);
-  const summary = (group: StoredDocument) => summaryOf(group, standingIn(group));
+  const summary = (group: StoredDocument) => summaryOf(store, group, standingIn(group));
   const mine = memberships(store, { uid })
     .filter(({ standing }) => isInside(standing))
     .flatMap(({ groupId }) => findGroup(store, textOf(groupId)) ?? [])
@@ -36,7 +36,7 @@ export function get({ project: { store }, caller: { uid } }: Context, data: Json
   const groupId = recordId(data, 'groupId');
   const record = requireGroup(store, groupId);
   const standing = standingOf(store, groupId, uid);
-  const group = summaryOf(record, standing);
+  const group = summaryOf(store, record, standing);
   if (group.privacy === 'private' && !isInside(standing)) {
     return { group, locked: true, posts: [], members: [], requests: [], next: null };
   }
@@ -64,10 +64,18 @@ function memberships(store: DocumentStore, of: { uid: string } | { groupId: stri
   return store.find({ collection: MEMBERS, where: having(of), orderBy }).map(({ fields }) => fields);
 }
 
-function summaryOf({ path, fields }: StoredDocument, standing: Standing) {
-  const { name, description, privacy, topic, memberCount, postCount } = fields;
+function summaryOf(store: DocumentStore, { path, fields }: StoredDocument, standing: Standing) {
+  const { name, description, privacy, topic, memberCount } = fields;
+  const id = idOf(path);
+  const postCount = Math.max(0, countOf(fields.postCount) - hiddenPosts(store, id));
   const own = { role: isInside(standing) ? standing : '', requested: standing === 'requester' };
-  return { id: idOf(path), name, description, privacy, topic, memberCount, postCount, ...own };
+  return { id, name, description, privacy, topic, memberCount, postCount, ...own };
+}
+
+/** How many posts of banned people the group keeps, in case their accounts are restored. */
+function hiddenPosts(store: DocumentStore, groupId: string): number {
+  const countOfAuthor = (authorId: string) => store.count({ collection: POSTS, where: having({ groupId, authorId }) });
+  return store.find({ collection: BANS }).reduce((sum, { path }) => sum + countOfAuthor(idOf(path)), 0);
 }
 
 function postOf(store: DocumentStore, post: StoredDocument) {
