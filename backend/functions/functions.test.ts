@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { LEGAL_VERSION } from '../../src/records/legal.ts';
 import { deleteAccount } from '../deletion/deleteAccount.ts';
 import { merge } from '../firestore/commonWrites.ts';
@@ -109,6 +109,16 @@ describe('profileSetup', () => {
     await edit(await backend.signIn('noa'), { country: 'Perú', gender: 'x', birthDate: '2000-01-01' });
     expect(record('users/noa')).toEqual({ country: 'Perú' });
     expect(record('users/noa/private/profile')).toEqual({ gender: 'x', birthDate: '2000-01-01' });
+  });
+
+  test('stores both records of an edit or neither', async () => {
+    const { database } = backend.project;
+    const person = await backend.signIn('mia');
+    database.exec(`CREATE TEMP TRIGGER full BEFORE INSERT ON documents WHEN NEW.path LIKE '%/private/profile'
+      BEGIN SELECT RAISE(ABORT, 'disk full'); END`);
+    onTestFinished(() => database.exec('DROP TRIGGER full'));
+    await expect(edit(person, { country: 'Perú', gender: 'x' })).rejects.toMatchObject({ code: 'functions/internal' });
+    expect(record('users/mia')).toBeUndefined();
   });
 
   test('completes the record that is there and lets nothing else in', async () => {

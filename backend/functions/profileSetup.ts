@@ -64,8 +64,8 @@ function edit({ project, account }: Context, profile: JsonObject): { usernameCha
       fields.usernameChangeCount = changes;
     }
   }
-  save(project, path, fields);
-  if (Object.keys(personal).length > 0) project.store.commit([merge(`${path}/private/profile`, personal)]);
+  const further = Object.keys(personal).length > 0 ? [merge(`${path}/private/profile`, personal)] : [];
+  save(project, path, fields, ...further);
   return { usernameChangeCount: changes };
 }
 
