@@ -70,6 +70,20 @@ test('a new day resets the daily missions only, and lengthens the streak', async
     .toMatchObject({ ...TODAY, dailyStreak: 5, dailyProgress: { likes: 0 }, claimedMissions: ['weekly_upload_1'] });
 });
 
+test('a page left open over midnight refuses what was completed before, and shows the new day', async ({
+  page,
+  backend,
+}) => {
+  await backend.account({ uid: 'ana', profile: { ...TODAY, coins: 5, dailyProgress: { shares: 1 } } });
+  await open(page, 'ana', '/rewards/missions');
+  await expect(button(page, 'Reclamar: Comparte 1 video')).toBeVisible();
+  await page.clock.setFixedTime(Date.now() + 24 * 3_600_000);
+  await button(page, 'Reclamar: Comparte 1 video').click();
+  await expect(page.getByText('Esta misión se reinició. Complétala de nuevo para reclamarla.')).toBeVisible();
+  await expect(page.getByTestId('mission-daily_share_1')).toContainText('0 / 1Pendiente');
+  expect(await backend.document('users/ana')).toMatchObject({ coins: 5, dailyProgress: { shares: 0 } });
+});
+
 test('somebody buys and equips, and is refused for level and for coins', async ({ page, backend }) => {
   const won = { unlockedFrames: ['dragon'], unlockedBadges: ['diamond'] };
   await backend.account({ uid: 'ana', profile: { coins: 5600, level: 20, ...won } });

@@ -2,6 +2,7 @@
 import '@/testing/localBackend';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { missionDayKey, missionWeekKey } from '@/records/missionKeys';
+import { inCurrentPeriods } from '@/services/missions/missionPeriods';
 import { updateMissionProgress } from '@/services/missions/missionProgress';
 import { backend, enter, put, stored } from '@/testing/localBackend';
 import { renderHook } from '@/testing/renderHook';
@@ -51,10 +52,10 @@ test.each([
   ['below its target', 'daily_like_3', USER],
   ['completed yesterday', 'daily_watch_5', { ...USER, lastMissionReset: YESTERDAY }],
   ['completed last week', 'weekly_upload_1', { ...USER, lastWeeklyReset: '1999-1' }],
-])('a mission %s is refused', async (_, id, user) => {
+])('a mission %s is refused, and any new period begins', async (_, id, user) => {
   put({ 'users/me': user });
   await expect(claim(id)).rejects.toThrow('MISSION_NOT_COMPLETED');
-  expect(stored('users/me')).toEqual(user);
+  expect(stored('users/me')).toMatchObject({ coins: 10, xp: 100, ...inCurrentPeriods(user) });
 });
 
 test.each([
