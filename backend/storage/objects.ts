@@ -1,6 +1,6 @@
 import { createHmac, randomBytes } from 'node:crypto';
 import { createWriteStream, mkdirSync, readdirSync, rmSync } from 'node:fs';
-import { open, readFile, rm } from 'node:fs/promises';
+import { open, readFile, rm, writeFile } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { join } from 'node:path';
 import type { DatabaseSync, SQLOutputValue } from 'node:sqlite';
@@ -11,7 +11,9 @@ import { isSameSecret } from '../auth/secrets.ts';
 import { secretFor } from '../auth/tokens.ts';
 import { Refusal } from '../errors.ts';
 import { LOCAL_BUCKET_SUFFIX } from '../project.ts';
+import { clearFilmMetadata } from './filmMetadata.ts';
 import { HEAD_BYTES, mediaTypeOf } from './mediaType.ts';
+import { clearPictureMetadata } from './pictureMetadata.ts';
 import { MOST_POINTS, pointsIn } from './picturePoints.ts';
 
 const GRANT_LIFE_MS = 15 * 60_000;
@@ -128,7 +130,7 @@ export class StoredObjects {
       if (!actualType || kindOf(actualType) !== kindOf(contentType)) {
         throw new Refusal('INVALID_ARGUMENT', `The bytes are no accepted ${kindOf(contentType)}.`);
       }
-      if (kindOf(actualType) === 'image') await checkPoints(file, actualType);
+      await (kindOf(actualType) === 'image' ? preparePicture : clearFilmMetadata)(file, actualType);
       atomically(this.#database, () => {
         // Of two transfers to one address only the first to get here finds the grant.
         if (this.#database.prepare('DELETE FROM uploadGrants WHERE id = ?').run(grantId).changes === 0) {
@@ -293,11 +295,15 @@ function kindOf(contentType: string): string {
   return contentType.slice(0, contentType.indexOf('/'));
 }
 
-async function checkPoints(file: string, contentType: string): Promise<void> {
-  const points = pointsIn(await readFile(file), contentType);
+/** Refuses a picture that nobody could look at, and takes out where it was made. */
+async function preparePicture(path: string, contentType: string): Promise<void> {
+  const file = await readFile(path);
+  const points = pointsIn(file, contentType);
   // Nobody could look at a picture without a size either.
   if (!points || points > MOST_POINTS)
     throw new Refusal('INVALID_ARGUMENT', 'The picture has too many points or scans, or none.');
+  clearPictureMetadata(file, contentType);
+  await writeFile(path, file, { flush: true });
 }
 
 async function readHead(file: string): Promise<Uint8Array> {

@@ -1,3 +1,5 @@
+import { gifBlocks, jpegSegments } from './pictureParts.ts';
+
 /** A little more than 8K. A tiny file can claim a picture that would fill the memory of whoever looks at it. */
 export const MOST_POINTS = 40_000_000;
 
@@ -46,18 +48,11 @@ function hasTooManyScans(file: Buffer): boolean {
 /** Its frame header comes after any number of other segments. Those may hold a preview with a header of its own. */
 function jpegPoints(file: Buffer): number | undefined {
   if (hasTooManyScans(file)) return undefined;
-  for (let place = 2; ; ) {
-    // Decoders ignore what stands between two segments.
-    while (file.readUInt8(place) !== 0xff) place += 1;
-    while (file.readUInt8(place) === 0xff) place += 1;
-    const marker = file.readUInt8(place);
-    place += 1;
+  for (const { marker, start } of jpegSegments(file)) {
     const isFrame = marker >= 0xc0 && marker <= 0xcf && !TABLES.includes(marker);
-    if (isFrame) return file.readUInt16BE(place + 3) * file.readUInt16BE(place + 5);
+    if (isFrame) return file.readUInt16BE(start + 1) * file.readUInt16BE(start + 3);
     const endsHeaders = marker === 0xd9 || marker === 0xda;
     if (endsHeaders) return undefined;
-    const isWithoutContent = marker <= 0x01 || (marker >= 0xd0 && marker <= 0xd7);
-    if (!isWithoutContent) place += Math.max(2, file.readUInt16BE(place));
   }
 }
 
@@ -65,31 +60,17 @@ function jpegPoints(file: Buffer): number | undefined {
 function gifPoints(file: Buffer): number | undefined {
   let width = file.readUInt16LE(6);
   let height = file.readUInt16LE(8);
-  let place = 13 + colorTableLength(file[10]);
-  for (;;) {
-    const isFrame = file[place] === 0x2c;
-    const isExtension = file[place] === 0x21;
-    if (!isFrame && !isExtension) return width * height;
+  for (const { place, isFrame, data } of gifBlocks(file)) {
     // Chromium takes what follows the name of an empty one for its content, and finds other frames than we would.
-    const isEmptyApplication =
-      isExtension && file[place + 1] === 0xff && file[place + 3 + (file[place + 2] ?? 0)] === 0;
+    const isEmptyApplication = !isFrame && file[place + 1] === 0xff && file[data + 1 + (file[data] ?? 0)] === 0;
     if (isEmptyApplication) return undefined;
-    if (isFrame) {
-      // The distance from the left or top edge, then the frame's own width or height.
-      const reach = (offset: number) => file.readUInt16LE(place + offset) + file.readUInt16LE(place + offset + 4);
-      width = Math.max(width, reach(1));
-      height = Math.max(height, reach(3));
-      place += 9 + colorTableLength(file[place + 9]);
-    }
-    place += 2;
-    // Blocks of data, each after its length. The last one is empty.
-    for (let length = file[place]; length; length = file[place]) place += 1 + length;
-    place += 1;
+    if (!isFrame) continue;
+    // The distance from the left or top edge, then the frame's own width or height.
+    const reach = (offset: number) => file.readUInt16LE(place + offset) + file.readUInt16LE(place + offset + 4);
+    width = Math.max(width, reach(1));
+    height = Math.max(height, reach(3));
   }
-}
-
-function colorTableLength(flags = 0): number {
-  return flags & 0x80 ? 3 * 2 ** ((flags & 0x07) + 1) : 0;
+  return width * height;
 }
 
 function webpPoints(file: Buffer): number | undefined {

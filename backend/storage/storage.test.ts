@@ -16,6 +16,7 @@ const HEIC = Buffer.from('\0\0\0\x20ftypheic and a photo', 'latin1');
 const AVIF = Buffer.from('\0\0\0\x18ftypisom\0\0\0\0isomavif and a photo', 'latin1');
 const HIDDEN_AVIF = Buffer.from('\0\0\0\x01ftyp\0\0\0\0\0\0\0\x1cisom\0\0\0\0avif and a photo', 'latin1');
 const BITMAP = Buffer.from('BM\0\0mdat and a drawing', 'latin1');
+const FILM = Buffer.from('\0\0\0\x10ftypisom\0\0\0\0');
 /** Claims to be 23,000 points wide and high. */
 const HUGE = Buffer.from('\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\x59\xd8\0\0\x59\xd8', 'latin1');
 
@@ -141,6 +142,16 @@ describe('an upload', () => {
     const late = grant('video/mp4', MP4.length);
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60 * 60_000 });
     expect(await send(late.uploadUrl, 'video/mp4', MP4)).toBe(403);
+  });
+
+  test.each([
+    ['film', 'video/mp4', Buffer.concat([FILM, Buffer.from('\0\0\0\x0eudtaMadrid')])],
+    ['picture', 'image/png', Buffer.concat([PNG.subarray(0, 33), Buffer.from('\0\0\0\x06tEXtMadrid')])],
+  ])('tells nobody where a %s was made', async (_, contentType, bytes) => {
+    const address = backend.project.objects.publish(await uploaded(bytes, contentType));
+    const loaded = await (await fetch(address)).text();
+    expect(loaded).toHaveLength(bytes.toString().length);
+    expect(loaded).not.toContain('Madrid');
   });
 
   test('of two transfers to one address only one counts', async () => {

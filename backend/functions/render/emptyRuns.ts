@@ -1,18 +1,10 @@
-import { copyFile, type FileHandle, open } from 'node:fs/promises';
+import { copyFile, open } from 'node:fs/promises';
+import { type Box, FilmBoxes } from '../../storage/filmBoxes.ts';
 
 /*
  * Chromium records MP4 in fragments, and about one recording in thirty ends with a fragment in which one track has no
  * samples. The packaged ffmpeg refuses such a file whole. Marking that track's box as free space loses nothing.
  */
-
-const HEADER = 8;
-/** Hours of recording have fewer. A file of nothing but tiny boxes must not keep the backend reading. */
-const MOST_BOXES = 200_000;
-
-interface Box {
-  start: number;
-  end: number;
-}
 
 /** The file itself, or a mended copy of it at `copy`. */
 export async function withoutEmptyRuns(file: string, copy: string): Promise<string> {
@@ -24,33 +16,18 @@ export async function withoutEmptyRuns(file: string, copy: string): Promise<stri
   return copy;
 }
 
-async function emptyTracks(file: string): Promise<Box[]> {
-  await using video = await open(file);
-  let count = 0;
-  async function* boxes(type: string, from: number, to: number): AsyncGenerator<Box> {
-    for (let start = from; start + HEADER <= to && count++ < MOST_BOXES; ) {
-      const header = await read(video, start, HEADER);
-      const end = start + header.readUInt32BE();
-      if (end < start + HEADER || end > to) return;
-      if (header.toString('latin1', 4) === type) yield { start, end };
-      start = end;
-    }
-  }
-  const inside = (type: string, { start, end }: Box) => boxes(type, start + HEADER, end);
-
+async function emptyTracks(path: string): Promise<Box[]> {
+  await using file = await open(path);
+  const video = new FilmBoxes(file);
   const empty: Box[] = [];
-  for await (const fragment of boxes('moof', 0, (await video.stat()).size)) {
-    for await (const track of inside('traf', fragment)) {
+  for await (const fragment of video.inside(await video.whole(), 'moof')) {
+    for await (const track of video.inside(fragment, 'traf')) {
       let samples = 0;
       // A run's count of samples follows its version and flags.
-      for await (const run of inside('trun', track))
-        samples += (await read(video, run.start + HEADER + 4, 4)).readUInt32BE();
+      for await (const run of video.inside(track, 'trun'))
+        samples += (await video.read(run.content + 4, 4)).readUInt32BE();
       if (samples === 0) empty.push(track);
     }
   }
   return empty;
-}
-
-async function read(video: FileHandle, position: number, length: number): Promise<Buffer> {
-  return (await video.read(Buffer.alloc(length), 0, length, position)).buffer;
 }
