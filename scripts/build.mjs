@@ -1,5 +1,5 @@
 import { installPackages, run } from './setup.mjs';
 
-installPackages();
+await installPackages();
 run('node', ['scripts/buildWeb.ts']);
 run('expo', ['export', '--platform', 'android', '--platform', 'ios', '--output-dir', 'dist/phones']);

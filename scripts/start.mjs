@@ -1,6 +1,6 @@
 import { installPackages, run } from './setup.mjs';
 
-installPackages();
+await installPackages();
 run('node', ['backend/main.ts', '--check']);
 run('node', ['scripts/buildWeb.ts']);
 run('node', ['backend/main.ts']);

@@ -1,7 +1,7 @@
 import { installChromium } from './chromium.mjs';
 import { environment, installPackages, run, start } from './setup.mjs';
 
-installPackages();
+await installPackages();
 Object.assign(process.env, environment);
 
 // Writes the types of the routes, which the type check reads.
