@@ -21,6 +21,11 @@ export function uploadInput(file: string): Argument {
   return ['-protocol_whitelist', 'file', '-format_whitelist', 'mov,matroska', '-max_pixels', MOST_POINTS, '-i', file];
 }
 
+/** A file's path as the value of a filter's option. The option and the whole graph are each unescaped. */
+export function filterValue(path: string): string {
+  return path.replace(/[\\':]/g, '\\$&').replace(/[\\'[\],;]/g, '\\$&');
+}
+
 /** Milliseconds as ffmpeg takes a time. */
 export function seconds(ms: number): string {
   return (ms / 1000).toFixed(6);
