@@ -16,6 +16,8 @@ export interface PlaybackItem {
   readonly userId?: string;
   readonly creatorName?: string;
   readonly thumbnail?: string;
+  /** In seconds, as the record tells. The player shows it until it knows better. */
+  readonly duration?: unknown;
   readonly playlistId?: string;
   readonly playlistName?: string;
 }

@@ -42,6 +42,18 @@ describe('opening a video', () => {
   });
 
   test.each([
+    [0, 40_000],
+    [60, 60_000],
+  ])('shows the length of its record until the player knows more than %d s', async (seconds, shown) => {
+    native.length = seconds;
+    player.setVideo({ ...video('a'), duration: 40 });
+    expect(player.state.get().durationMillis).toBe(40_000);
+    await settle();
+    native.emit('timeUpdate', { currentTime: 1, bufferedPosition: 2 });
+    expect(player.state.get().durationMillis).toBe(shown);
+  });
+
+  test.each([
     ['paused', () => player.pause(), false],
     ['closed', () => player.close(), true],
     ['played to its end', () => native.end(), true],

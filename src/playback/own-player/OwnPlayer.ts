@@ -2,6 +2,7 @@ import { afterTimeInFront, appActivity } from '@/platform/device/appLifecycle';
 import { logFailure } from '@/platform/errorCode';
 import type { MediaPlayer, PlayerEvents } from '@/platform/video/mediaPlayer.types';
 import { onTrackPress, setTrackButtons, type TrackDirection } from '@/platform/video/trackButtons';
+import { countOf } from '@/records/fields';
 import { Store } from '@/state/Store';
 import {
   DEFAULT_QUALITY,
@@ -341,7 +342,9 @@ export class OwnPlayer {
     this.minimizeProgress = mode === 'mini' ? 1 : 0;
     const initialLoading = playbackAddress(video, DEFAULT_QUALITY) !== '';
     const isPlaying = initialLoading && this.#isWanted && this.#isShown(mode);
-    this.#publish({ ...NOTHING_PLAYS, video, mode, initialLoading, isPlaying });
+    // Many recorders write WebM files without a length. Players learn it only at the end of such a file.
+    const durationMillis = toMillis(countOf(video.duration));
+    this.#publish({ ...NOTHING_PLAYS, video, mode, durationMillis, initialLoading, isPlaying });
     this.position.set(left?.millis ?? 0);
     this.#publishAvailability();
     this.#loadSource();

@@ -19,6 +19,8 @@ export class ScriptedPlayer implements MediaPlayer {
   showNowPlayingNotification = false;
   /** What it was given to play, oldest first. */
   readonly sources: string[] = [];
+  /** The `duration` of what it loads. */
+  length = 60;
   /** Holds each load until the test calls it. */
   finishLoad: (() => void) | null = null;
   holdsLoads = false;
@@ -38,7 +40,7 @@ export class ScriptedPlayer implements MediaPlayer {
   async replaceAsync(source: MediaSource | null): Promise<void> {
     this.sources.push(source?.uri ?? '');
     if (this.holdsLoads) await new Promise<void>((resolve) => (this.finishLoad = resolve));
-    this.duration = 60;
+    this.duration = this.length;
     this.currentTime = 0;
   }
 

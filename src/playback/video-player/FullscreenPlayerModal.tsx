@@ -95,15 +95,16 @@ function usePlayerOfItsOwn({ title, creatorName, videoUri, startAt }: Playing): 
   const [own] = useState(() => new OwnPlayer(createMediaPlayer()));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it starts once, with what the window was opened for.
   useEffect(() => {
-    const shown = onPage.state.get().video?.id;
+    const { video: shown, durationMillis } = onPage.state.get();
     own.setSpeed(onPage.speed.get());
-    own.setVideo({ id: 'fullscreen', videoUri, title, creatorName }, { millis: startAt, isPaused: false });
+    const item = { id: 'fullscreen', videoUri, title, creatorName, duration: durationMillis / 1000 };
+    own.setVideo(item, { millis: startAt, isPaused: false });
     return () => {
       onPage.setSpeed(own.speed.get());
       const { millis, isPaused } = own.cover();
       own.release();
       // In the background the page may have gone on to the next video already.
-      if (onPage.state.get().video?.id !== shown) return;
+      if (onPage.state.get().video?.id !== shown?.id) return;
       onPage.seekTo(millis);
       if (isPaused) onPage.pause();
       else onPage.play();

@@ -1,6 +1,5 @@
 import { useStore } from '@/state/Store';
 import type { OwnPlayer } from '../own-player/OwnPlayer';
-import { toMillis } from '../own-player/playbackState';
 import { playbackAddress, sourceKey } from '../playbackItem';
 import { useHoldUnderDialogs } from './useHoldUnderDialogs';
 import { useViewCount } from './useViewCount';
@@ -26,8 +25,8 @@ export function useVideoPlaybackEngine(own: OwnPlayer, onView?: () => unknown) {
     hasFailed,
     togglePlayPause: () => (own.state.get().isPlaying ? own.pause() : own.play()),
     seekTo(millis: number) {
-      const duration = toMillis(own.player.duration);
-      own.seekTo(duration > 0 ? Math.min(millis, Math.max(0, duration - END_GAP)) : millis);
+      const { durationMillis } = own.state.get();
+      own.seekTo(durationMillis > 0 ? Math.min(millis, Math.max(0, durationMillis - END_GAP)) : millis);
     },
   };
 }

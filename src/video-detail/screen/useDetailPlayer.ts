@@ -106,5 +106,5 @@ function playbackItemOf(id: string, record: VideoRecord | null): PlaybackItem | 
   const { playbackUri, videoTitle, videoThumbnail } = videoMetadata(record);
   const thumbnail = videoThumbnail && { thumbnail: videoThumbnail };
   const author = { userId: contentOwnerId(record), creatorName: creatorNameOf(record) };
-  return { id, ...author, title: videoTitle, videoUri: playbackUri, ...thumbnail };
+  return { id, ...author, title: videoTitle, videoUri: playbackUri, duration: record.duration, ...thumbnail };
 }

@@ -21,3 +21,9 @@ test('a trimmed short never goes back before its trim window', async () => {
   // Once to loop, and once to wait for its next turn.
   expect(seekTo.mock.calls).toEqual([[2], [2]]);
 });
+
+test.each([0, -9e15])('a short lasts as long as its record says if its file tells %d s', async (duration) => {
+  const page = renderHook(useShortPlayback, { id: 'a', trimStart: 0, trimEnd: 0, duration: 40 }, true, true);
+  page.current.clipProps.onLoad?.({ duration, width: 0, height: 0 });
+  await expect.poll(() => page.current.duration).toBe(40_000);
+});

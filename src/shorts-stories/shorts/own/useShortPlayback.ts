@@ -62,7 +62,8 @@ export function useShortPlayback(record: VideoRecord, active: boolean, near: boo
     onBlocked: () => setPaused(true),
     onError: () => setState('failed'),
     onLoad: (loaded) => {
-      setMediaLength(loaded.duration * 1000);
+      // Many recorders write WebM files without a length: the record's has to do. An Android phone then tells a negative one.
+      setMediaLength(1000 * (loaded.duration > 0 ? loaded.duration : startAt + countOf(record.duration)));
       setState('loaded');
     },
   };
