@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import type { RenderedVideo } from '../../../src/records/videoEdits.ts';
 import { digestOf } from '../../auth/secrets.ts';
 
-const LIFE_MS = 24 * 60 * 60_000;
+const LIFE_MS = 7 * 24 * 60 * 60_000;
 const SWEEP_MS = 10 * 60_000;
 /** How long a finished render also answers further calls for it. */
 const REPEAT_MS = 60 * 60_000;
@@ -16,7 +16,7 @@ const FOLDER_NAME = /^[\da-f]{32}(-[\da-f]{64})?$/;
 
 /**
  * A project's rendered videos. Each has a folder with a random name, which is also the secret in its address.
- * They are kept for a day: the app uploads them again when it publishes.
+ * They are kept for a week: the app uploads them again when it publishes, and the publish page may stay open for days.
  */
 export class Renders {
   readonly #folder: string;

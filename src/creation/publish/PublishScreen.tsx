@@ -17,12 +17,15 @@ import { PreviewWindow } from './PreviewWindow';
 import { PublishFooter } from './PublishFooter';
 import { PublishSection } from './PublishSection';
 import { fitsShort, type PublishForm } from './publishForm';
-import { GAP_HINTS } from './publishTexts';
+import { EXPIRED, GAP_HINTS } from './publishTexts';
 import { usePublishForm } from './usePublishForm';
-import { usePublishing } from './usePublishing';
+import { type Refusal, usePublishing } from './usePublishing';
 import { VideoSign } from './VideoSign';
 
-const REFUSED = 'Elige un video MP4, MOV o WebM de hasta {{value0}} MB.';
+const REFUSALS: Record<Refusal, string> = {
+  'not-accepted': 'Elige un video MP4, MOV o WebM de hasta {{value0}} MB.',
+  expired: EXPIRED,
+};
 const MEGABYTE = 1024 * 1024;
 // Not every device plays every video that can be published.
 const UNPLAYABLE = 'No podemos reproducirlo aquí. Comprueba que el archivo esté bien.';
@@ -32,11 +35,11 @@ export function PublishScreen({ handedOver }: { handedOver: HandedOver }) {
   useUiLanguage();
   const { theme } = useTheme();
   const { form, edit, clear, finishedCover, isVideoArriving, ...media } = usePublishForm(handedOver);
-  const { publish, progress, isBusy, isVideoRefused } = usePublishing(form, finishedCover, clear);
+  const { publish, progress, isBusy, refusal } = usePublishing(form, finishedCover, clear);
   const [isPreviewOpen, setPreviewOpen] = useState(false);
   const { isShort, video } = form;
-  const problem = isVideoRefused
-    ? uiText(REFUSED, { value0: MAX_VIDEO_BYTES / MEGABYTE })
+  const problem = refusal
+    ? uiText(REFUSALS[refusal], { value0: MAX_VIDEO_BYTES / MEGABYTE })
     : (lengthProblem(form) ?? (video?.unplayable ? UNPLAYABLE : undefined));
 
   return (

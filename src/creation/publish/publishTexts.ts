@@ -9,6 +9,7 @@ export const GAP_HINTS: Record<Gap, string> = {
   length: 'El short debe durar hasta 3 minutos',
 };
 
+export const EXPIRED = 'El video editado ya no está disponible. Edítalo otra vez.';
 const NOT_UPLOADED = ['No se pudo completar', 'No se pudo subir el video. Inténtalo nuevamente.'] as const;
 
 /** Title and message of what the person is told in the end. */
@@ -21,6 +22,7 @@ const OUTCOMES: Record<PublishOutcome, readonly [title: string, message: string]
   topic: ['Selecciona un tema', 'Elige una subcategoría para mejorar las recomendaciones.'],
   length: ['Duración del short', 'El short debe durar como máximo 3 minutos. Revisa el video en el editor.'],
   'not-accepted': NOT_UPLOADED,
+  expired: ['No se pudo completar', EXPIRED],
   'not-uploaded': NOT_UPLOADED,
   'not-confirmed': [
     'No se pudo completar',

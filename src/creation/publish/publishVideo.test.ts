@@ -174,6 +174,11 @@ describe('the next press goes on with the same record', () => {
   });
 });
 
+test('an edited video that the server no longer has is told from a failed upload', async () => {
+  const address = `${backend.project.origin}/renders/${backend.project.id}/0123/video.mp4`;
+  expect(await publish({ video: { address, start: 0, end: 0, length: 1000 } })).toBe('expired');
+});
+
 test('a publication that is deleted while its video is on the way fails, and the next press begins a new one', async () => {
   const path = `publicaciones/${publication.record.id}`;
   const remove: OnStep = (step) => step === 'video' && store.commit([{ kind: 'delete', path }]);

@@ -2,6 +2,7 @@ import { serverTimestamp } from 'firebase/firestore';
 import { runTransfer } from '@/platform/device/transfer';
 import { errorCode, logFailure } from '@/platform/errorCode';
 import { randomStamp } from '@/platform/media/randomStamp';
+import { withDeadline } from '@/services/data/deadline';
 import { updateMissionProgress } from '@/services/missions/missionProgress';
 import { auth } from '@/shell/backend/firebase';
 import { getVideoExtension } from '../videoExtension';
@@ -10,6 +11,7 @@ import type { Publication } from './Publication';
 import { firstGap, type Gap, type PublishForm } from './publishForm';
 import { arrivedCover, arrivedVideo, awaitedVideo, describedFields } from './videoRecord';
 
+const ANSWER_TIMEOUT_MS = 10_000;
 const NEW_RECORD = { compressedVideo: null, views: 0, likes: 0, shareCount: 0, reportCount: 0 };
 
 export type PublishStep = 'preparing' | 'video' | 'cover';
@@ -23,6 +25,8 @@ export type PublishOutcome =
   | Gap
   /** No such file can be published, now or later. */
   | 'not-accepted'
+  /** The server no longer has the video that the editor rendered. */
+  | 'expired'
   | 'not-uploaded'
   /** The video has arrived, but its record may not tell so. */
   | 'not-confirmed';
@@ -46,7 +50,8 @@ export async function publishVideo(
     logFailure('PUBLISH VIDEO', error);
     if (publication.uploads.has(video.address)) return 'not-confirmed';
     await markFailed(publication);
-    return errorCode(error) === 'invalid-media' ? 'not-accepted' : 'not-uploaded';
+    if (errorCode(error) === 'invalid-media') return 'not-accepted';
+    return (await isGone(video.address)) ? 'expired' : 'not-uploaded';
   }
   if (cover && !publication.uploads.has(cover)) await addCover(cover, publication, uid, onStep);
   void updateMissionProgress('uploadVideo');
@@ -81,6 +86,14 @@ async function publishRecord(
     () => true,
   );
   if (!isThere) throw new Error('publication-deleted');
+}
+
+/** Whether the server says that it has no such video. The editor's renders are kept for a week. */
+async function isGone(address: string): Promise<boolean> {
+  if (!/^https?:/.test(address)) return false;
+  const request = fetch(address, { method: 'HEAD' });
+  const answer = await withDeadline(request, ANSWER_TIMEOUT_MS, 'deadline-exceeded').catch(() => undefined);
+  return answer?.status === 404;
 }
 
 /** A video is published without its cover rather than not at all. */

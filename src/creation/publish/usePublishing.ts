@@ -16,12 +16,15 @@ export interface PublishProgress {
   sent?: number;
 }
 
+/** Why a video can't be published at any press. */
+export type Refusal = 'not-accepted' | 'expired';
+
 /** Publishes the form with its finished cover. Once that has worked it leaves the screen, and clears the form. */
 export function usePublishing(form: PublishForm, finishedCover: FinishedCover, clear: () => void) {
   const { returnTo } = useLeave();
   const [publication] = useState(() => new Publication());
   const [progress, setProgress] = useState<PublishProgress | null>(null);
-  const [refusedVideo, setRefusedVideo] = useState<string>();
+  const [refused, setRefused] = useState<{ video?: string; why: Refusal }>();
   const isBusy = progress !== null;
   useStayWhile(isBusy);
 
@@ -35,7 +38,7 @@ export function usePublishing(form: PublishForm, finishedCover: FinishedCover, c
       setProgress((current) => (current?.step === step && current.sent === sent ? current : { step, sent }));
     });
     setProgress(null);
-    if (outcome === 'not-accepted') setRefusedVideo(form.video?.address);
+    if (outcome === 'not-accepted' || outcome === 'expired') setRefused({ video: form.video?.address, why: outcome });
     const [title, message] = outcomeTexts(outcome, form);
     showAlert(title, message);
     if (outcome !== 'published') return;
@@ -48,7 +51,6 @@ export function usePublishing(form: PublishForm, finishedCover: FinishedCover, c
     publish,
     progress,
     isBusy,
-    /** The backend takes no such file. */
-    isVideoRefused: form.video !== null && form.video.address === refusedVideo,
+    refusal: form.video?.address === refused?.video ? refused?.why : undefined,
   };
 }
