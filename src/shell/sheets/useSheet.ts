@@ -4,6 +4,7 @@ import { Store } from '@/state/Store';
 import { showAlert } from '../dialogs/showAlert';
 import { showFailure } from '../feedback/toast';
 import type { SheetPanel } from './SheetPanel';
+import { isLatestSheetTurn, takeSheetTurn } from './sheetLayers';
 
 type Panel = typeof SheetPanel;
 
@@ -76,14 +77,19 @@ function createSheet(): SheetState {
       if (closing) after.push(state.present);
       if (wanted) return;
       wanted = true;
+      const turn = takeSheetTurn();
       panel.set(loaded ?? 'awaited');
       if (loaded) return;
       loadSheetPanel().then(
-        (arrived) => wanted && panel.set(arrived),
+        (arrived) => {
+          if (!wanted) return;
+          if (isLatestSheetTurn(turn)) panel.set(arrived);
+          else state.finish();
+        },
         () => {
           if (!wanted) return;
           state.finish();
-          showMissingSheet();
+          if (isLatestSheetTurn(turn)) showMissingSheet();
         },
       );
     },
