@@ -24,9 +24,9 @@ test('the sixth tab opens like the first', async ({ page, context, backend }) =>
   }
 });
 
-test('a deep page stays open when the backend answers slowly', async ({ page, backend }) => {
+test('a deep page stays open, and the user known, when the backend answers slowly', async ({ page, backend }) => {
   await backend.resetToQuietDemo();
-  await backend.account({ uid: 'ana' });
+  await backend.account({ uid: 'ana', profile: { display_name: 'Ana Ríos' } });
   await signIn(page, 'ana');
   const places: string[] = [];
   page.on('console', (message) => {
@@ -40,6 +40,8 @@ test('a deep page stays open when the backend answers slowly', async ({ page, ba
   await page.goto('/video/carretera-violeta');
   await expect(page.getByRole('heading', { name: 'Carretera Violeta' })).toBeVisible();
   expect(places).toEqual([]);
+  await page.goto('/create/post');
+  await expect(page.getByText('Ana Ríos')).toBeVisible();
 });
 
 test('nothing of the former user stays open for the next one', async ({ page, backend }) => {

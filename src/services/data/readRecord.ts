@@ -1,4 +1,5 @@
 import {
+  type DocumentReference,
   type DocumentSnapshot,
   getDoc,
   getDocs,
@@ -6,6 +7,7 @@ import {
   type Query,
   type QueryDocumentSnapshot,
   query,
+  runTransaction,
   startAfter,
 } from 'firebase/firestore';
 import { errorCode } from '@/platform/errorCode';
@@ -20,6 +22,14 @@ export function recordOf<Fields>(snapshot: DocumentSnapshot<Fields>): Stored<Fie
   return { ...(snapshot.data() as Fields), id: snapshot.id };
 }
 
+/**
+ * Reads past the SDK's cache, as a transaction does. The SDK also says "missing" when a write to the record is confirmed
+ * before its first read.
+ */
+export function readPastCache<Fields>(reference: DocumentReference<Fields>): Promise<DocumentSnapshot<Fields>> {
+  return runTransaction(reference.firestore, (transaction) => transaction.get(reference));
+}
+
 /** Undefined when there is no such record, when the id isn't a valid one, and when the user may not read it. */
 export async function readRecord<Name extends TopLevel>(
   collection: Name,
@@ -27,7 +37,9 @@ export async function readRecord<Name extends TopLevel>(
 ): Promise<RecordIn<Name> | undefined> {
   if (!isRecordId(id)) return undefined;
   try {
-    const snapshot = await getDoc(recordAt(collection, id));
+    const reference = recordAt(collection, id);
+    const known = await getDoc(reference);
+    const snapshot = known.exists() ? known : await readPastCache(reference);
     return snapshot.exists() ? recordOf(snapshot) : undefined;
   } catch (error) {
     if (errorCode(error) === 'permission-denied') return undefined;

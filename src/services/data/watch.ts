@@ -3,10 +3,9 @@ import {
   type DocumentSnapshot,
   onSnapshot,
   type Query,
-  runTransaction,
   snapshotEqual,
 } from 'firebase/firestore';
-import { recordOf, type Stored } from './readRecord';
+import { readPastCache, recordOf, type Stored } from './readRecord';
 
 /*
  * Listeners on the database. The SDK first answers from its cache, which is empty after every start: "missing" and
@@ -62,7 +61,6 @@ export function watchRecord<Fields>(
           last = snapshot;
           if (snapshot.exists()) return isRepeat ? undefined : deliver(recordOf(snapshot));
           if (snapshot.metadata.fromCache) return;
-          // The SDK also says "missing" when a write to the record is confirmed before its first read.
           isMissingOnServer(reference).then(
             (isMissing) => isMissing && mine === turn && deliver(null),
             (error: unknown) => mine === turn && fail(error),
@@ -80,9 +78,8 @@ export function watchRecord<Fields>(
   );
 }
 
-/** A transaction reads past the SDK's cache. */
-export function isMissingOnServer(reference: DocumentReference<unknown>): Promise<boolean> {
-  return runTransaction(reference.firestore, async (transaction) => !(await transaction.get(reference)).exists());
+export async function isMissingOnServer(reference: DocumentReference<unknown>): Promise<boolean> {
+  return !(await readPastCache(reference)).exists();
 }
 
 /**
