@@ -1,24 +1,11 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { composer, putChat } from './support/chat.ts';
-import { choose, readSlowly } from './support/files.ts';
+import { choose, chooseMade, readSlowly } from './support/files.ts';
 import { expect, questionsAtReload, signIn, test } from './support/test.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const back = (page: Page) => page.getByRole('button', { name: 'Volver', exact: true }).first().click();
-
-interface MadeFile {
-  name: string;
-  mimeType: string;
-  buffer: Buffer;
-}
-
-/** Chooses files that the demo doesn't have. */
-async function chooseMade(page: Page, name: string, files: MadeFile[]): Promise<void> {
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name, exact: true }).click();
-  await (await chooser).setFiles(files);
-}
 
 test.beforeEach(async ({ page, backend }) => {
   await backend.account({ uid: 'ana', profile: { following: ['beto'] } });

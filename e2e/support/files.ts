@@ -10,6 +10,19 @@ export async function choose(page: Page, button: string, ...files: string[]): Pr
   await (await chooser).setFiles(files.map((file) => join(FILES, file)));
 }
 
+interface MadeFile {
+  name: string;
+  mimeType: string;
+  buffer: Buffer;
+}
+
+/** Chooses files that the demo doesn't have. */
+export async function chooseMade(page: Page, button: string, files: MadeFile[]): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: button, exact: true }).click();
+  await (await chooser).setFiles(files);
+}
+
 /** From now on the page takes as long to read a picture as it would with a large photo. */
 export async function readSlowly(page: Page): Promise<void> {
   await page.evaluate(() => {

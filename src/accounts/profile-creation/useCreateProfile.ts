@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { failureText } from '@/i18n/failureText';
 import { asWritten } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { type ImageWish, pickImage } from '@/platform/media/mediaPicker';
@@ -61,7 +62,7 @@ export function useCreateProfile(onProblem: (problem: ProfileProblem) => void) {
       },
       fail(error) {
         logFailure(log, error);
-        showAlert('Error', failed);
+        showAlert('Error', failureText(error, failed));
       },
     });
   };

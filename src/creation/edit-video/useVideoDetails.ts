@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { failureText } from '@/i18n/failureText';
 import { uiText } from '@/i18n/uiText';
 import { logFailure } from '@/platform/errorCode';
 import { pickImage } from '@/platform/media/mediaPicker';
@@ -49,7 +50,7 @@ export function useVideoDetails(id: string) {
       },
       fail(error) {
         logFailure('PICK THUMBNAIL', error);
-        showAlert('Error', 'No pudimos abrir tu galería.');
+        showAlert('Error', failureText(error, 'No pudimos abrir tu galería.'));
       },
     });
 

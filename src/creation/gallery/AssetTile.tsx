@@ -21,13 +21,19 @@ interface Props {
 /** The square picture of a photo or video, as wide as its parent. */
 export function AssetTile({ asset, framed, showsTime, children }: Props) {
   const { theme } = useTheme();
+  const isVideo = asset.mediaType === 'video';
   return (
     <View style={[styles.tile, { backgroundColor: theme.field }]}>
-      <Picture source={asset.uri} style={StyleSheet.absoluteFill} />
+      <Picture
+        source={asset.uri}
+        // Many browsers can't show an iPhone's photos and videos.
+        fallback={<Icon name={isVideo ? 'videocam-outline' : 'image-outline'} size={28} color={theme.secondaryText} />}
+        style={StyleSheet.absoluteFill}
+      />
       <View style={[styles.shade, framed && styles.frame]} />
       {showsTime && (
         <View style={styles.time}>
-          {asset.mediaType === 'video' && <Icon name="videocam" size={12} color={ON_FILL} />}
+          {isVideo && <Icon name="videocam" size={12} color={ON_FILL} />}
           <AppText variant="tiny" weight="semibold" color="onFill">
             {paddedTimeText(asset.duration)}
           </AppText>
@@ -39,7 +45,14 @@ export function AssetTile({ asset, framed, showsTime, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  tile: { width: '100%', aspectRatio: 1, borderRadius: RADIUS, overflow: 'hidden' },
+  tile: {
+    width: '100%',
+    aspectRatio: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: RADIUS,
+    overflow: 'hidden',
+  },
   shade: { ...StyleSheet.absoluteFill, borderRadius: RADIUS, backgroundColor: 'rgba(0,0,0,0.06)' },
   frame: { borderWidth: 3, borderColor: VESK_PRIMARY },
   time: {

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { failureText } from '@/i18n/failureText';
 import { logFailure } from '@/platform/errorCode';
 import { pickWholeImage } from '@/platform/media/mediaPicker';
 import { videoStill } from '@/platform/video/videoStill';
@@ -72,7 +73,7 @@ export function useCover(video: string | undefined, { time = 0, quality, given =
         },
         fail(error) {
           logFailure('PICK COVER', error);
-          showAlert('Error', 'No se pudo seleccionar la portada.');
+          showAlert('Error', failureText(error, 'No se pudo seleccionar la portada.'));
         },
       }),
   };

@@ -2,6 +2,7 @@ import { useIsFocused, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { failureText } from '@/i18n/failureText';
 import { logFailure } from '@/platform/errorCode';
 import { type PickedMedia, pickMedia } from '@/platform/media/mediaPicker';
 import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
@@ -75,7 +76,7 @@ export function CreateStoryScreen({ incoming }: { incoming: PickedMedia | null }
       }
     } catch (error) {
       logFailure('CREATE STORY', error);
-      showAlert('Error', 'No se pudo publicar la historia. Inténtalo nuevamente.');
+      showAlert('Error', failureText(error, 'No se pudo publicar la historia. Inténtalo nuevamente.'));
     } finally {
       stopAsking();
       setStep('');
@@ -144,7 +145,12 @@ function Preview({ media, busy, onPick }: { media: PickedMedia | null; busy: boo
   return (
     <View style={styles.cover}>
       {media ? (
-        <EmptyState icon="alert-circle-outline" title="No se pudo mostrar la vista previa." />
+        <EmptyState
+          icon="alert-circle-outline"
+          title="No se pudo mostrar la vista previa."
+          // A video that doesn't play here may still do so once it is published.
+          text={media.type === 'image' ? 'Este archivo no es compatible o es demasiado grande.' : undefined}
+        />
       ) : (
         <EmptyState
           icon="images-outline"

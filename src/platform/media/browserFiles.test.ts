@@ -40,3 +40,8 @@ test('the latest files come first, and the next user sees none of them', async (
   await auth.signOut();
   expect(listed()).toEqual([]);
 });
+
+test("an iPhone's files get the types that the browser doesn't know", async () => {
+  await choose('IMG_1.HEIC', 'IMG_2.MOV', 'notes');
+  expect(chosenFiles().map(({ file }) => file.type)).toEqual(['image/heic', 'video/quicktime', '']);
+});

@@ -63,9 +63,17 @@ export function chooseFiles(
   });
 }
 
+/** An iPhone's files. Many browsers don't know their types, or only if the ending is in small letters. */
+const TYPES: Readonly<Record<string, string>> = { heic: 'image/heic', heif: 'image/heif', mov: 'video/quicktime' };
+
+function withType(file: File): File {
+  const type = TYPES[file.name.split('.').at(-1)?.toLowerCase() ?? ''];
+  return file.type || !type ? file : new File([file], file.name, { type, lastModified: file.lastModified });
+}
+
 /** A file that is chosen again replaces its earlier entry. */
 function remember(files: readonly File[]): ChosenFile[] {
-  const added = files.map((file) => ({ file, address: addressOf(file) }));
+  const added = files.map(withType).map((file) => ({ file, address: addressOf(file) }));
   chosen = [...added, ...chosen.filter((earlier) => !files.some((file) => isSameFile(file, earlier.file)))];
   return added;
 }

@@ -9,7 +9,9 @@ const POSTER_WIDTH = 360;
 const described = new WeakMap<ChosenFile, Promise<Native.GalleryAsset>>();
 
 export const addToLibrary: typeof Native.addToLibrary = async () => {
-  const first = (await chooseFiles('image/*,video/*', { multiple: true })).find(typeOf);
+  const chosen = await chooseFiles('image/*,video/*', { multiple: true });
+  const first = chosen.find(typeOf);
+  if (chosen.length > 0 && !first) throw new Error('invalid-media');
   return first && assetOf(first);
 };
 
