@@ -2,22 +2,20 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { AppActivity } from '@/platform/device/appLifecycle';
 import { announcePublication } from '@/services/content/contentPublished';
 import { preserveHomeOnReturn } from '@/services/content/homeReturn';
 import { useHomeRefresh } from './useHomeRefresh';
 
-const device = vi.hoisted(() => ({ focus: () => {}, change: (_: AppActivity) => {} }));
+const device = vi.hoisted(() => ({ focus: () => {}, returnLate: () => {} }));
 
 vi.mock('expo-router', () => ({
   useFocusEffect: (effect: () => void) => {
     device.focus = effect;
   },
 }));
-vi.mock('@/platform/device/appLifecycle', () => ({
-  appActivity: () => 'active',
-  onAppActivity: (listener: typeof device.change) => {
-    device.change = listener;
+vi.mock('@/platform/device/lateReturn', () => ({
+  onLateReturn: (act: typeof device.returnLate) => {
+    device.returnLate = act;
     return () => undefined;
   },
 }));
@@ -63,12 +61,9 @@ test('who comes back to the tab finds it as it was, or fresh after ten minutes',
   expect(onRefreshed).toHaveBeenCalledTimes(1);
 });
 
-test('who comes back to the app too, if both the absence and the feed are old', async () => {
-  await after(12, () => device.change('background'));
-  expect(await after(1, () => device.change('active'))).toBe(0);
-  await after(0, () => device.change('inactive'));
-  expect(await after(11, () => device.change('background'))).toBe(0);
-  expect(await after(0, () => device.change('active'))).toBe(1);
+test('who comes back to the app after a while too, unless the feed was read meanwhile', async () => {
+  expect(await after(12, device.returnLate)).toBe(1);
+  expect(await after(1, device.returnLate)).toBe(0);
 });
 
 test('a publication refreshes, but not while a refresh runs', async () => {

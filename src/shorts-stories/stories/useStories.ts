@@ -18,13 +18,13 @@ const storiesBy = (uid: string) => query(recordsIn(COLLECTIONS.stories), where('
 
 /**
  * The stories that the user may see and that had not expired when the listening began: first the own ones, whatever the
- * review says of them, then those of others. The newest of each author come first.
+ * review says of them, then those of others. The newest of each author come first. A new `visit` listens anew.
  */
-export function useStories({ paused = false } = {}): Load<Story> {
+export function useStories({ paused = false, visit = 0 } = {}): Load<Story> {
   const uid = useUid();
   const following = useMyFollowing();
-  const own = useLiveQuery(['own stories'], storiesBy, { paused });
-  const approved = useSafeLoad(useLiveQuery(['stories'], approvedStories, { paused }));
+  const own = useLiveQuery(['own stories', visit], storiesBy, { paused });
+  const approved = useSafeLoad(useLiveQuery(['stories', visit], approvedStories, { paused }));
   return useMemo(() => {
     if (own.state !== 'ready') return own;
     const mine = own.items.filter((record) => !isWithdrawn({ ...record, moderation: null }));

@@ -1,4 +1,6 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
+import { onLateReturn } from '@/platform/device/lateReturn';
+import { reloadLoads } from '@/services/data/queryClient';
 import { usePagedLoad } from '@/services/data/usePagedLoad';
 import { listGroups } from '@/services/groups/groupAction';
 import type { GroupSummary } from '@/services/groups/groupAnswers';
@@ -17,6 +19,8 @@ async function readPage(cursor: unknown) {
 export function useGroups(tab: GroupsTab, search: string) {
   const { visit, startOver } = useVisit();
   const { load, pages, refresh } = usePagedLoad(['groups', visit], readPage);
+  // In place, so that the user keeps their place in the list.
+  useEffect(() => onLateReturn(() => reloadLoads('groups')), []);
 
   const shown = useMemo((): Load<GroupSummary> => {
     if (load.state === 'loading') return load;

@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { documentId, type QueryDocumentSnapshot, query } from 'firebase/firestore';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useReducer, useState } from 'react';
+import { onLateReturn } from '@/platform/device/lateReturn';
 import { COLLECTIONS } from '@/records/collections';
 import type { UserFields } from '@/records/user';
 import { readRecordPage } from '@/services/data/readRecord';
@@ -24,7 +25,10 @@ const KEEP_MS = 600_000;
 export function useStoryRings(suggests: boolean) {
   const uid = useUid() ?? '';
   const me = useMe();
-  const stories = useStories({ paused: !useIsFocused() });
+  // The stories of a strip that was left open overnight have expired.
+  const [visit, startOver] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => onLateReturn(startOver), []);
+  const stories = useStories({ paused: !useIsFocused(), visit });
   const { ready, blockedUsers } = useSafetyPreferences();
   const stored = loadedValue(me)?.following;
   const following = useMemo(() => followListIds(stored, ENTRY_RULES.stories).filter((id) => id !== uid), [stored, uid]);
