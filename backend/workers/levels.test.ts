@@ -34,7 +34,7 @@ test.each<[Fields, string, number]>([
   [{}, '2026-03-01', 1],
   [{ lastMissionReset: '2026-02-28' }, '2026-03-01', 2],
   [{ lastMissionReset: '2026-02-28', dailyStreak: 4 }, '2026-03-01', 5],
-  [{ lastMissionReset: '2026-02-27', dailyStreak: 4 }, '2026-03-01', 5],
+  [{ lastMissionReset: '2026-02-27', dailyStreak: 4 }, '2026-03-01', 6],
   [{ lastMissionReset: '2026-02-26', dailyStreak: 4 }, '2026-03-01', 1],
   [{ lastMissionReset: '2026-03-01', dailyStreak: 4 }, '2026-03-01', 4],
   [{ lastMissionReset: '2026-03-02', dailyStreak: 4 }, '2026-03-01', 4],
@@ -62,7 +62,7 @@ describe('a streak in Mexico', () => {
   }
 
   test.each([
-    ['goes on for somebody who comes every evening, at 18:30 and 17:30 in turns', [0, 23, 48, 71, 96], 3],
+    ['goes on for somebody who comes every evening, at 18:30 and 17:30 in turns', [0, 23, 48, 71, 96], 5],
     ['goes on for somebody who comes at 18:30 each time', [0, 24, 48, 72], 4],
     ['goes on from one UTC date to the next', [0, 47], 2],
     ['ends for somebody who comes every other evening', [0, 48, 96], 1],

@@ -32,7 +32,8 @@ function raisedLevel(before: Fields, after: Fields): Fields {
 
 /**
  * Each new mission day adds one step, unless the user has left out a day at home. The dates can't tell: in Mexico, evenings
- * at 17:30 and 18:30 in turns lie on every other UTC date.
+ * at 17:30 and 18:30 in turns lie on every other UTC date. So a single date between two visits counts too: the streak may
+ * then be one day ahead, instead of growing only every other evening.
  */
 function movedStreak(before: Fields, after: Fields, now: Timestamp): Fields {
   const { lastMissionReset: day, dailyStreak } = after;
@@ -40,8 +41,9 @@ function movedStreak(before: Fields, after: Fields, now: Timestamp): Fields {
     const days = missionDaysBetween(before.lastMissionReset, day);
     // A device whose clock is behind must not cost the streak.
     if (days < 0) return {};
-    const goesOn = days > 0 && !hasLeftOutADay(before, day, now);
-    return { dailyStreak: goesOn ? numberOf(dailyStreak, 1) + 1 : 1 };
+    const goesOn = days > 0 && dailyStreak !== 0 && !hasLeftOutADay(before, day, now);
+    const step = days === 2 ? 2 : 1;
+    return { dailyStreak: goesOn ? numberOf(dailyStreak, 1) + step : 1 };
   }
   // Whoever opens the app gets a new `lastSeen`, mostly before the new day: then the old one is only known here.
   const isSeen = !sameValue(before.lastSeen ?? null, after.lastSeen ?? null);
