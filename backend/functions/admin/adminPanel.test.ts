@@ -209,6 +209,8 @@ describe('what it does', () => {
     const { openedAt, ...older } = record('moderationQueue/posts_waiting0') ?? {};
     project.store.commit([{ kind: 'set', path: 'moderationQueue/posts_waiting0', fields: older }]);
     expect(list('moderation')).toContainEqual(expect.objectContaining({ title: 'edited' }));
+    // A page that is open since then sends another kind of cursor.
+    expect(list('moderation', { cursor: '1798486511.123000000.posts_waiting0' })).toEqual(list('moderation'));
   });
 
   test('appeals: whoever asks again keeps their place, and what is resolved goes down', () => {
@@ -255,6 +257,7 @@ describe('what it does', () => {
     for (const uid of ['sol', 'nia']) say(uid, handoff);
     say('sol', 'Es urgente');
     const waiting = () => queue('support').flatMap(([id, status]) => (status === 'open' ? id : []));
+    ask('notice', { id: 'sol', subject: 'Novedades', text: 'Hay normas nuevas.' });
     expect(waiting()).toEqual(['dario', 'sol', 'nia']);
     ask('reply', { id: 'dario', text: 'Lo miramos.' });
     ask('supportState', { id: 'nia', status: 'closed' });
@@ -449,7 +452,7 @@ describe('what it does', () => {
     expect(await loads(picture)).toBe(true);
   });
 
-  test('the case of a profile picture that a ban has hidden ends with the return', async () => {
+  test('a profile picture comes back from a ban, and its case ends, unless staff have refused it since', async () => {
     const uri = await backend.upload('nia', 'image/png', PNG);
     call(safetyAction, 'nia', { action: 'profileMedia', field: 'avatar', uri });
     project.review.decideAll();
@@ -458,7 +461,15 @@ describe('what it does', () => {
     expect(restricted()).toMatchObject([{ status: 'flagged' }]);
     ask('accountState', { id: 'nia', suspended: false, note });
     expect(restricted()).toEqual([]);
-    expect(await loads(String(record('users/nia')?.photo_url))).toBe(true);
+    const picture = String(record('users/nia')?.photo_url);
+    expect(await loads(picture)).toBe(true);
+
+    ask('accountBan', { id: 'nia', note });
+    ask('moderationDecision', { id: String(restricted()[0]?.id), status: 'rejected', note });
+    ask('accountState', { id: 'nia', suspended: false, note });
+    expect(restricted()).toMatchObject([{ status: 'rejected' }]);
+    expect(record('users/nia')).toMatchObject({ photo_url: '', avatar: '' });
+    expect(await loads(picture)).toBe(false);
   });
 
   test('reports lead to their content, and bring staff one unread notice', () => {

@@ -46,7 +46,7 @@ export const supportOperations: Operations = {
       what: 'Respuesta de soporte',
       subject: account.email,
       target: path,
-      writes: message(context, account, text),
+      writes: message(context, account, text, null),
     };
   }),
 
@@ -66,7 +66,10 @@ export const supportOperations: Operations = {
   notice: decision('staff', (context, data) => {
     const { account, subject, text, entry } = letterOf(context, data);
     if (account.disabled) throw new Refusal('FAILED_PRECONDITION', 'A suspended account reads no notices.');
-    const writes = message(context, account, `${subject}\n\n${text}`);
+    const chat = context.project.store.get(`${CHATS}/${account.uid}`);
+    // A notice is no answer: whoever waits for the team still does.
+    const waitsSince = chat ? waitOf(context.project.store, chat) : null;
+    const writes = message(context, account, `${subject}\n\n${text}`, waitsSince);
     return { what: 'Aviso enviado', ...entry, writes, answer: { status: 'created' } };
   }),
 
@@ -97,9 +100,19 @@ function chatEntry(context: Context, chat: StoredDocument): Entry {
 }
 
 /** Opens the conversation and silences the assistant: what the user answers is for the team. */
-function message({ project: { store } }: Context, { uid, email }: Account, text: string): Write[] {
-  const now = Timestamp.now();
-  const conversation = { status: 'open', assistantPaused: true, waitsSince: null, lastMessage: text, updated: now };
+function message(
+  { project: { store } }: Context,
+  { uid, email }: Account,
+  text: string,
+  waitsSince: Timestamp | null,
+): Write[] {
+  const conversation = {
+    status: 'open',
+    assistantPaused: true,
+    waitsSince,
+    lastMessage: text,
+    updated: Timestamp.now(),
+  };
   return [
     ...ensureSupportChat(store, uid, email),
     ...supportAnswer(store, uid, { text, sender: STAFF }),
