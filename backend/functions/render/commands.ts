@@ -87,7 +87,7 @@ function frames({ size, colorTable }: Plan, speed: number): string {
   const scaled = `scale=${size.width}:${size.height}`;
   if (!colorTable) return `${steady},${scaled}`;
   // Scaled first and with 8 bits a colour, because the table takes time for every pixel.
-  return `${steady},${scaled},format=rgb24,lut3d=${filterValue(colorTable)},${scaled}`;
+  return `${steady},${scaled},format=rgb24,lut3d=file=${filterValue(colorTable)},${scaled}`;
 }
 
 function soundFilters({ recipe, music, keepsSound }: Plan): string[] {

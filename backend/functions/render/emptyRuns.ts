@@ -1,4 +1,5 @@
 import { copyFile, open } from 'node:fs/promises';
+import { Refusal } from '../../errors.ts';
 import { type Box, FilmBoxes } from '../../storage/filmBoxes.ts';
 
 /*
@@ -8,7 +9,11 @@ import { type Box, FilmBoxes } from '../../storage/filmBoxes.ts';
 
 /** The file itself, or a mended copy of it at `copy`. */
 export async function withoutEmptyRuns(file: string, copy: string): Promise<string> {
-  const empty = await emptyTracks(file);
+  const empty = await emptyTracks(file).catch((error: unknown) => {
+    // Chromium records nothing with so many parts, and ffmpeg takes what others do as it is.
+    if (error instanceof Refusal) return [];
+    throw error;
+  });
   if (empty.length === 0) return file;
   await copyFile(file, copy);
   await using mended = await open(copy, 'r+');

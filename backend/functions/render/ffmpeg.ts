@@ -1,3 +1,4 @@
+import { relative } from 'node:path';
 import { MOST_POINTS } from '../../storage/picturePoints.ts';
 import { failure } from './failures.ts';
 import { runGuarded } from './guarded.ts';
@@ -21,9 +22,14 @@ export function uploadInput(file: string): Argument {
   return ['-protocol_whitelist', 'file', '-format_whitelist', 'mov,matroska', '-max_pixels', MOST_POINTS, '-i', file];
 }
 
-/** A file's path as the value of a filter's option. The option and the whole graph are each unescaped. */
+/**
+ * A file's path as the value of a filter's option. The option and the whole graph are each unescaped. On Windows filters
+ * can't open a path with an "é", as in a user's name, so what it shares with the working folder is left out.
+ */
 export function filterValue(path: string): string {
-  return path.replace(/[\\':]/g, '\\$&').replace(/[\\'[\],;]/g, '\\$&');
+  return relative('', path)
+    .replace(/[\\':]/g, '\\$&')
+    .replace(/[\\'[\],;]/g, '\\$&');
 }
 
 /** Milliseconds as ffmpeg takes a time. */

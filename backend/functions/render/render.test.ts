@@ -205,7 +205,7 @@ test.each<[string, string, string, [number, number, number]]>([
   const tags = ['-color_trc', curve, '-color_primaries', 'bt2020', '-colorspace', 'bt2020nc'];
   await ffmpeg([picture, tags, at('hdr.mp4')]);
   // ffmpeg gives each of these characters a meaning inside its filters.
-  const results = at(`${name} ${curve}, Ana's [new]; films`);
+  const results = at(`${curve}=${name}, Ana's [new]; films`);
   mkdirSync(results);
   await renderEdit({ source: at('hdr.mp4'), recipe: RECIPE }, results, new AbortController().signal);
   for (const file of ['video.mp4', 'cover.jpg']) {
