@@ -1,3 +1,4 @@
+import { writeSync } from 'node:fs';
 import type { FileHandle } from 'node:fs/promises';
 import { Refusal } from '../errors.ts';
 import { clearBytes } from './clearBytes.ts';
@@ -60,12 +61,15 @@ export class FilmBoxes {
 
   /** Bytes behind the file's end read as zeros. */
   async read(position: number, length: number): Promise<Buffer> {
+    const { start, bytes } = this.#ahead;
+    const end = position + length - start;
+    if (position >= start && end <= bytes.length) return bytes.subarray(position - start, end);
     return (await this.file.read(Buffer.alloc(length), 0, length, position)).buffer;
   }
 
   /** Turns a box into free space of the same length. `inside` may still have read its former name ahead. */
   async free({ start, content, end }: Box): Promise<void> {
-    await this.file.write('free', start + 4);
+    writeSync(this.file.fd, 'free', start + 4);
     await clearBytes(this.file, content, end);
   }
 }

@@ -43,6 +43,11 @@ test.each<[string, string, ...Argument[]]>([
     'track.mp4',
     ['-i', at('places.srt'), '-map', 0, '-map', 1, '-c:s', 'mov_text'],
   ],
+  [
+    'a film in fragments with places among its frames',
+    'track-fragments.mp4',
+    ['-i', at('places.srt'), '-map', 0, '-map', 1, '-c:s', 'mov_text', '-movflags', 'frag_keyframe+empty_moov'],
+  ],
   ['a WebM', 'film.webm'],
 ])('%s plays as before, and tells no place', async (_, name, ...options) => {
   const film = at(name);

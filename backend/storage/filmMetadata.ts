@@ -2,6 +2,7 @@ import { open } from 'node:fs/promises';
 import { Refusal } from '../errors.ts';
 import { clearBytes } from './clearBytes.ts';
 import { type Box, FilmBoxes } from './filmBoxes.ts';
+import { idOf, runsOf } from './filmFragments.ts';
 import { clearTags } from './webmTags.ts';
 
 /*
@@ -52,8 +53,7 @@ async function clearUnneeded(film: FilmBoxes, outer: Box): Promise<void> {
 /** Takes out the tracks that nobody plays, with what they have among picture and sound. */
 async function clearUnplayedTracks(film: FilmBoxes, whole: Box): Promise<void> {
   const index = await film.find(whole, 'moov');
-  // Each fragment of a film names its tracks again, and ffmpeg refuses the film if one of them is missing.
-  if (!index || (await film.find(index, 'mvex'))) return;
+  if (!index) return;
   const played: Box[] = [];
   const unplayed: Box[] = [];
   for await (const track of film.inside(index, 'trak')) {
@@ -63,23 +63,32 @@ async function clearUnplayedTracks(film: FilmBoxes, whole: Box): Promise<void> {
   }
   if (unplayed.length === 0) return;
 
+  const isInFragments = (await film.find(index, 'mvex')) !== undefined;
+  const chunks = await chunksOf(film, unplayed);
   const needed = await chunksOf(film, played);
+  if (isInFragments) {
+    const ids = new Set<number | undefined>();
+    for (const track of unplayed) ids.add(await idOf(film, track));
+    for await (const { trackId, start } of runsOf(film, whole)) (ids.has(trackId) ? chunks : needed).push(start);
+  }
   for await (const { start, end } of film.inside(whole)) needed.push(start, end);
-  await clearChunks(film, await chunksOf(film, unplayed), needed);
+  await clearChunks(film, chunks, needed);
+  // Each fragment names its tracks again, and ffmpeg refuses the film if one of them is missing.
+  if (isInFragments) return;
   for (const track of unplayed) await film.free(track);
 }
 
 /** Clears chunks of samples up to the next place in the file that is needed. */
 async function clearChunks(film: FilmBoxes, chunks: number[], needed: number[]): Promise<void> {
-  chunks.sort((a, b) => a - b);
-  needed.sort((a, b) => a - b);
+  // Arrays of this type are sorted several times as fast.
+  const places = new Float64Array(needed).sort();
   let next = 0;
   let cleared = 0;
-  for (const start of chunks) {
+  for (const start of new Float64Array(chunks).sort()) {
     if (start < cleared) continue;
     // An empty chunk begins where the next one does, which may be a needed one.
-    while (next < needed.length && Number(needed[next]) < start) next += 1;
-    cleared = needed[next] ?? start;
+    while (next < places.length && Number(places[next]) < start) next += 1;
+    cleared = places[next] ?? start;
     await clearBytes(film.file, start, cleared);
   }
 }

@@ -98,9 +98,9 @@ const ORIENTATION = 19;
 /** Clears the notes of a camera but for the one by which browsers turn the picture upright. */
 function keepOrientation(notes: Buffer): void {
   const tiff = notes.subarray(notes.toString('latin1', 0, EXIF.length) === EXIF ? EXIF.length : 0);
-  const orientation = orientationIn(tiff);
+  const orientation = tiff.length < ONLY_ORIENTATION.length ? 0 : orientationIn(tiff);
   tiff.fill(0);
-  if (tiff.length < ONLY_ORIENTATION.length) return;
+  if (!orientation) return;
   ONLY_ORIENTATION.copy(tiff);
   tiff[ORIENTATION] = orientation;
 }
@@ -110,15 +110,12 @@ function orientationIn(tiff: Buffer): number {
   const isLittleEndian = tiff[0] === 0x49;
   const read = (place: number, bytes: number) =>
     isLittleEndian ? tiff.readUIntLE(place, bytes) : tiff.readUIntBE(place, bytes);
-  try {
-    const list = read(4, 4);
-    for (let entry = list + 2; entry < list + 2 + 12 * read(list, 2); entry += 12) {
-      const orientation = read(entry, 2) === 0x0112 ? read(entry + 8, 2) : 0;
-      if (orientation >= 1 && orientation <= 8) return orientation;
-    }
-  } catch (error) {
-    // The notes end too early.
-    if (!(error instanceof RangeError)) throw error;
+  // A hostile picture has a million notes that end too early. An error for each would take seconds.
+  const list = Math.min(read(4, 4), tiff.length - 2);
+  const end = Math.min(list + 2 + 12 * read(list, 2), tiff.length);
+  for (let entry = list + 2; entry + 12 <= end; entry += 12) {
+    const orientation = read(entry, 2) === 0x0112 ? read(entry + 8, 2) : 0;
+    if (orientation >= 1 && orientation <= 8) return orientation;
   }
   return 1;
 }

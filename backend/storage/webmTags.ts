@@ -1,3 +1,4 @@
+import { readSync, writeSync } from 'node:fs';
 import type { FileHandle } from 'node:fs/promises';
 import { Refusal } from '../errors.ts';
 import { clearBytes } from './clearBytes.ts';
@@ -23,7 +24,8 @@ export async function clearTags(file: FileHandle): Promise<void> {
   let count = 0;
   for (let start = 0; start < size; ) {
     if (count++ === MOST_ELEMENTS) throw new Refusal('INVALID_ARGUMENT', 'The film has too many parts.');
-    const { buffer: header } = await file.read(Buffer.alloc(16), 0, 16, start);
+    const header = Buffer.alloc(16);
+    readSync(file.fd, header, 0, 16, start);
     const idBytes = bytesOfNumber(header[0]);
     const lengthBytes = bytesOfNumber(header[idBytes]);
     const id = header.toString('hex', 0, idBytes);
@@ -40,7 +42,7 @@ export async function clearTags(file: FileHandle): Promise<void> {
       const free = Buffer.alloc(FREE_HEADER);
       free.writeBigUInt64BE((1n << 56n) + BigInt(end - start - FREE_HEADER), 1);
       free[0] = FREE_SPACE;
-      await file.write(free, 0, FREE_HEADER, start);
+      writeSync(file.fd, free, 0, FREE_HEADER, start);
       await clearBytes(file, start + FREE_HEADER, end);
     }
     start = end;
