@@ -68,7 +68,7 @@ test('quick taps move one story each, and after the last one open nothing on the
   await expect(button(page, 'Siguiente historia')).toBeVisible();
   for (const _ of [...stories, 'one too many']) {
     await page.touchscreen.tap(260, beneath?.y ?? 0);
-    await page.waitForTimeout(150);
+    await page.waitForTimeout(60);
   }
   await expect
     .poll(() => backend.documents('stories'))
