@@ -1,6 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useRouter } from 'expo-router';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
@@ -32,17 +32,14 @@ export function CommunityPosts() {
   const { tablet } = useAppLayout();
   const list = useRef<FlashListRef<CommunityFeedRow>>(null);
   const [author, setAuthor] = useState<FeedAuthor>();
-  const chooseAuthor = useCallback(
-    (chosen?: FeedAuthor) => {
-      if (chosen?.uid === author?.uid) return;
-      setAuthor(chosen);
-      list.current?.scrollToOffset({ offset: 0, animated: true });
-    },
-    [author],
-  );
-  const showAll = () => chooseAuthor(undefined);
+  const showAll = () => setAuthor(undefined);
+  const [isReading, setReading] = useState(false);
 
   const { load, refresh, actions } = useCommunityFeed(author?.uid, showAll);
+  // A feed that starts over, as after another tab, does so at its top.
+  useEffect(() => {
+    if (load.state === 'loading') list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [load.state]);
   const promotions = useFeedPromotions(load.state !== 'loading');
   // The header shows together with the first posts. Before them, it would push their placeholders down.
   const [isCovered, setCovered] = useState(true);
@@ -75,8 +72,11 @@ export function CommunityPosts() {
           getItemType={rowType}
           renderItem={renderItem}
           ItemSeparatorComponent={Gap}
-          // Otherwise a new post would arrive above the visible part of the list.
-          maintainVisibleContentPosition={{ disabled: true }}
+          onScroll={({ nativeEvent }) =>
+            setReading(nativeEvent.contentOffset.y > (list.current?.getFirstItemOffset() ?? 0))
+          }
+          // New posts must not push away the one that is being read. At the top they show at once.
+          maintainVisibleContentPosition={{ disabled: !isReading }}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={{ paddingHorizontal, paddingBottom: useBottomRoom() + GAP }}
           header={
@@ -85,7 +85,7 @@ export function CommunityPosts() {
               isShown={promotions.areSettled}
               isFeedLoading={isLoading}
               author={author}
-              onChooseAuthor={chooseAuthor}
+              onChooseAuthor={setAuthor}
             />
           }
           loading={isCovered ? <View /> : placeholders}
