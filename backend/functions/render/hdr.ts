@@ -13,7 +13,7 @@ type Color = readonly [number, number, number];
 /** How much brighter than white paper HDR gets: 1000 to 203 candela per square metre. */
 const BRIGHTEST = 1000 / 203;
 /** Light above this part of white is dimmed. */
-const KNEE = 0.6;
+const KNEE = 0.8;
 /** Colours along each side of the table. ffmpeg finds those in between. */
 const STEPS = 33;
 
@@ -66,7 +66,7 @@ function ordinaryColor(light: Color): Color {
   });
 }
 
-/** Dark and middle tones stay as they are. White paper gets four fifths of the light, and what is brighter the last one. */
+/** Dark and middle tones stay as they are. White paper gets nine tenths of the light, and what is brighter the last one. */
 function dim(light: number): number {
   if (light <= KNEE) return light;
   const room = 1 - KNEE;
