@@ -43,7 +43,7 @@ async function runsIn(film: FilmBoxes, fragment: Box): Promise<Run[] | undefined
 }
 
 /** The id by which fragments name a track of the film's index. */
-export async function idOf(film: FilmBoxes, track: Box): Promise<number | undefined> {
+export async function trackIdOf(film: FilmBoxes, track: Box): Promise<number | undefined> {
   const head = await film.find(track, 'tkhd');
   if (!head) return undefined;
   const fields = await film.read(head.content, 24);

@@ -2,7 +2,7 @@ import { open } from 'node:fs/promises';
 import { Refusal } from '../errors.ts';
 import { clearBytes } from './clearBytes.ts';
 import { type Box, FilmBoxes } from './filmBoxes.ts';
-import { idOf, runsOf } from './filmFragments.ts';
+import { runsOf, trackIdOf } from './filmFragments.ts';
 import { clearTags } from './webmTags.ts';
 
 /*
@@ -68,7 +68,7 @@ async function clearUnplayedTracks(film: FilmBoxes, whole: Box): Promise<void> {
   const needed = await chunksOf(film, played);
   if (isInFragments) {
     const ids = new Set<number | undefined>();
-    for (const track of unplayed) ids.add(await idOf(film, track));
+    for (const track of unplayed) ids.add(await trackIdOf(film, track));
     for await (const { trackId, start } of runsOf(film, whole)) (ids.has(trackId) ? chunks : needed).push(start);
   }
   for await (const { start, end } of film.inside(whole)) needed.push(start, end);

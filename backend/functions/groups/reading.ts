@@ -16,7 +16,8 @@ import { findGroup, GROUPS, isInside, MEMBERS, POSTS, requireGroup, type Standin
 /** With `home`, the caller only wants to know of their own groups. */
 export function list({ project: { store }, caller: { uid } }: Context, data: JsonObject) {
   const standingIn = (group: StoredDocument) => standingOf(store, idOf(group.path), uid);
-  const summary = (group: StoredDocument) => summaryOf(store, group, standingIn(group));
+  const hidden = hiddenPosts(store);
+  const summary = (group: StoredDocument) => summaryOf(group, standingIn(group), hidden);
   const mine = memberships(store, { uid })
     .filter(({ standing }) => isInside(standing))
     .flatMap(({ groupId }) => findGroup(store, textOf(groupId)) ?? [])
@@ -36,7 +37,7 @@ export function get({ project: { store }, caller: { uid } }: Context, data: Json
   const groupId = recordId(data, 'groupId');
   const record = requireGroup(store, groupId);
   const standing = standingOf(store, groupId, uid);
-  const group = summaryOf(store, record, standing);
+  const group = summaryOf(record, standing, hiddenPosts(store));
   if (group.privacy === 'private' && !isInside(standing)) {
     return { group, locked: true, posts: [], members: [], requests: [], next: null };
   }
@@ -64,18 +65,21 @@ function memberships(store: DocumentStore, of: { uid: string } | { groupId: stri
   return store.find({ collection: MEMBERS, where: having(of), orderBy }).map(({ fields }) => fields);
 }
 
-function summaryOf(store: DocumentStore, { path, fields }: StoredDocument, standing: Standing) {
+function summaryOf({ path, fields }: StoredDocument, standing: Standing, hidden: HiddenPosts) {
   const { name, description, privacy, topic, memberCount } = fields;
   const id = idOf(path);
-  const postCount = Math.max(0, countOf(fields.postCount) - hiddenPosts(store, id));
+  const postCount = Math.max(0, countOf(fields.postCount) - (hidden.get(id)?.length ?? 0));
   const own = { role: isInside(standing) ? standing : '', requested: standing === 'requester' };
   return { id, name, description, privacy, topic, memberCount, postCount, ...own };
 }
 
-/** How many posts of banned people the group keeps, in case their accounts are restored. */
-function hiddenPosts(store: DocumentStore, groupId: string): number {
-  const countOfAuthor = (authorId: string) => store.count({ collection: POSTS, where: having({ groupId, authorId }) });
-  return store.find({ collection: BANS }).reduce((sum, { path }) => sum + countOfAuthor(idOf(path)), 0);
+/** By group the posts of banned people, which are kept in case their accounts are restored. */
+type HiddenPosts = ReadonlyMap<string, readonly StoredDocument[]>;
+
+function hiddenPosts(store: DocumentStore): HiddenPosts {
+  const postsBy = (authorId: string) => store.find({ collection: POSTS, where: having({ authorId }) });
+  const posts = store.find({ collection: BANS }).flatMap(({ path }) => postsBy(idOf(path)));
+  return Map.groupBy(posts, ({ fields }) => textOf(fields.groupId));
 }
 
 function postOf(store: DocumentStore, post: StoredDocument) {
