@@ -72,14 +72,14 @@ async function clearUnplayedTracks(film: FilmBoxes, whole: Box): Promise<void> {
     for await (const { trackId, start } of runsOf(film, whole)) (ids.has(trackId) ? chunks : needed).push(start);
   }
   for await (const { start, end } of film.inside(whole)) needed.push(start, end);
-  await clearChunks(film, chunks, needed);
+  await clearChunks(film, chunks, needed, whole.end);
   // Each fragment names its tracks again, and ffmpeg refuses the film if one of them is missing.
   if (isInFragments) return;
   for (const track of unplayed) await film.free(track);
 }
 
-/** Clears chunks of samples up to the next place in the file that is needed. */
-async function clearChunks(film: FilmBoxes, chunks: number[], needed: number[]): Promise<void> {
+/** Clears chunks of samples up to the next place that is needed. */
+async function clearChunks(film: FilmBoxes, chunks: number[], needed: number[], fileEnd: number): Promise<void> {
   // Arrays of this type are sorted several times as fast.
   const places = new Float64Array(needed).sort();
   let next = 0;
@@ -88,7 +88,8 @@ async function clearChunks(film: FilmBoxes, chunks: number[], needed: number[]):
     if (start < cleared) continue;
     // An empty chunk begins where the next one does, which may be a needed one.
     while (next < places.length && Number(places[next]) < start) next += 1;
-    cleared = places[next] ?? start;
+    // A film can name places behind its end. Clearing up to one of those would fill the disk with zeros.
+    cleared = Math.min(places[next] ?? start, fileEnd);
     await clearBytes(film.file, start, cleared);
   }
 }
