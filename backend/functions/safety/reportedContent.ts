@@ -31,6 +31,12 @@ export function isOpenReport({ status }: Fields): boolean {
   return OPEN_STATES.some((state) => state === status);
 }
 
+/** Whether somebody has reported the record, and staff have not dismissed that report. */
+export function isReported(store: DocumentStore, contentPath: string): boolean {
+  const all: Filter[] = [having({ contentPath }), { field: ['status'], op: '!=', value: 'dismissed' }];
+  return store.count({ collection: 'reports', where: { all }, limit: 1 }) > 0;
+}
+
 /** Answers the open reports about a record with the decision of staff on it. */
 export function resolvedReports(store: DocumentStore, contentPath: string, reviewNote: string): Write[] {
   const all: Filter[] = [having({ contentPath }), OPEN_REPORTS];
