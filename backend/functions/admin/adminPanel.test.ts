@@ -266,6 +266,7 @@ describe('what it does', () => {
     ask('reply', { id: 'sol', text: 'Hecho.' });
     say('sol', 'Tengo otra consulta');
     expect(waiting()).toEqual([]);
+    expect(record('chatsupport/sol')?.handoffRequested).toBe(false);
   });
 
   test.each<[section: string, id: string, op: string, data: JsonObject]>([

@@ -38,13 +38,15 @@ export function afterSupportMessage(store: DocumentStore, uid: string, message: 
   if (message.viaAccountHelp === true) return waitForTeam;
 
   const answer = () => supportAnswer(store, uid, { ...answerTo(message.text), sender: 'bot' });
-  const byAssistant = () => [...reopen, merge(path, { waitsSince: chat.waitsSince ?? null }), ...answer()];
+  // A case that the team has answered ends with the next question to the assistant.
+  const wait = chat.waitsSince ? { waitsSince: chat.waitsSince } : { waitsSince: null, handoffRequested: false };
+  const byAssistant = () => [...reopen, merge(path, wait), ...answer()];
   switch (message.text) {
     case SUPPORT_PROMPTS.handoff: {
       const newCase = chat.handoffRequested === true ? [] : openCase(store, path);
       return [...waitForTeam, ...newCase, merge(path, { assistantPaused: true }), ...answer()];
     }
-    // The case stays with the team while the assistant helps with something else.
+    // A case that waits stays with the team while the assistant helps with something else.
     case SUPPORT_PROMPTS.new_issue:
       return [merge(path, { assistantPaused: false }), ...byAssistant()];
     default:
