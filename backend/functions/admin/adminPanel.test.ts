@@ -221,24 +221,28 @@ describe('what it does', () => {
     appeal('bruno', REJECTED);
     expect(list('appeals')).toMatchObject([{ id: REJECTED }, { id: 'posts_refused0' }, { id: 'posts_refused1' }]);
     ask('appealState', { id: REJECTED, status: 'resolved', note });
-    ask('appealState', { id: 'posts_refused0', status: 'reviewing', note });
+    ask('appealState', { id: 'posts_refused1', status: 'reviewing', note });
     expect(queue('appeals')).toEqual([
-      ['posts_refused1', 'pending'],
-      ['posts_refused0', 'reviewing'],
+      ['posts_refused1', 'reviewing'],
+      ['posts_refused0', 'pending'],
       [REJECTED, 'resolved'],
     ]);
   });
 
-  test('reports: those about a suspended video come first, and what is judged goes down', () => {
+  test('reports: those about a suspended video come first, then what is in review, and what is judged goes down', () => {
     const created = Timestamp.fromMillis(0);
     write('reports/old', { kind: 'profile', contentPath: 'users/bruno', status: 'pending', createdAt: created });
     const [lola, teo] = ['lola', 'teo'].map((uid) => `publicaciones_atajo-prohibido_${uid}`);
     expect(queue('reports').slice(0, 3)).toEqual([lola, teo, 'old'].map((id) => [id, 'pending']));
     ask('reportState', { id: lola, status: 'reviewing' });
     ask('reportState', { id: 'old', status: 'resolved' });
-    expect(queue('reports').map(([, status]) => status)).toEqual([
-      ...['pending', 'pending', 'reviewing'],
-      ...['resolved', 'dismissed'],
+    ask('reportState', { id: 'users_bruno_sol', status: 'reviewing' });
+    expect(queue('reports')).toEqual([
+      [lola, 'reviewing'],
+      [teo, 'pending'],
+      ['users_bruno_sol', 'reviewing'],
+      [expect.stringMatching(/^youtube_/), 'pending'],
+      ['old', 'resolved'],
     ]);
   });
 

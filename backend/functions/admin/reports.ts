@@ -69,8 +69,8 @@ function namedReport(context: Context, data: JsonObject): StoredDocument {
 function standingOf(context: Context, report: StoredDocument): Standing | null {
   if (!isShownTo(context)(report)) return null;
   if (!isOpenReport(report.fields)) return ['decided', timeOf(report, 'updatedAt')];
-  if (report.fields.status === 'reviewing') return ['reviewing', createdAt(report)];
-  return [isUrgent(context, report) ? 'urgent' : 'waiting', createdAt(report)];
+  if (isUrgent(context, report)) return ['urgent', createdAt(report)];
+  return [report.fields.status === 'reviewing' ? 'reviewing' : 'waiting', createdAt(report)];
 }
 
 /** Whether reports have hidden the content, and staff have yet to judge it. */
