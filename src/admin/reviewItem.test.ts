@@ -4,6 +4,7 @@ import { entryKey, matchesFilter, reviewItemOf, shownDescription, shownTitle, st
 
 test.each([
   [{ kind: 'accounts', suspended: true, status: 'open' }, 'Cuenta suspendida'],
+  [{ kind: 'accounts', suspended: true, banned: true }, 'Cuenta expulsada'],
   [{ kind: 'accounts', suspended: 'true' }, 'Cuenta activa'],
   [{ kind: 'content', hidden: true }, 'Contenido oculto'],
   [{ kind: 'team', role: 'owner' }, 'Propietario'],

@@ -31,6 +31,7 @@ export function reviewItemOf(value: unknown) {
     username: textOf(fields.username),
     email: textOf(fields.email),
     suspended: fields.suspended === true,
+    banned: fields.banned === true,
     // Support: whose words the description has
     sender: textOf(fields.sender),
     // Content
@@ -46,6 +47,7 @@ export function reviewItemOf(value: unknown) {
     contentId: textOf(fields.contentId),
     contentCollection: textOf(fields.contentCollection),
     reportedUserId: textOf(fields.reportedUserId),
+    // Reports, appeals and accounts: the reason of the last decision
     reviewNote: textOf(fields.reviewNote),
   };
 }
@@ -76,6 +78,7 @@ const STATUS_TONES = new Map<string, EntryState['tone']>([
 export function stateOf(item: ReviewItem): EntryState {
   switch (item.kind) {
     case 'accounts':
+      if (item.banned) return { phrase: 'Cuenta expulsada', tone: 'bad' };
       return item.suspended ? SUSPENDED : { phrase: 'Cuenta activa', tone: 'good' };
     case 'content':
       return item.hidden ? { phrase: 'Contenido oculto', tone: 'bad' } : { phrase: 'Contenido visible', tone: 'good' };

@@ -293,6 +293,18 @@ describe('what it does', () => {
     expect(decide('marta', opened())).toEqual({});
   });
 
+  test.each<[section: string, id: string, op: string, data: JsonObject, shown: Entry]>([
+    ['accounts', 'teo', 'accountState', { suspended: true }, { suspended: true, banned: false }],
+    ['accounts', 'teo', 'accountBan', {}, { suspended: true, banned: true }],
+    ['accounts', 'teo', 'accountState', { suspended: false }, { suspended: false, banned: false }],
+    ['appeals', REJECTED, 'appealState', { status: 'resolved' }, { status: 'resolved' }],
+    ['appeals', REJECTED, 'moderationDecision', { status: 'flagged' }, { status: 'resolved' }],
+  ])('the section "%s" tells of %s what %s %j has decided, and why', (section, id, op, data, shown) => {
+    ask('accountState', { id: 'teo', suspended: true, note: 'Antes' });
+    ask(op, { id, note, ...data });
+    expect(ask('detail', { kind: section, id })).toMatchObject({ item: { ...shown, reviewNote: note } });
+  });
+
   test('a held review opens a case, and what is approved by itself leaves none', () => {
     project.review.setMode('hold');
     write('posts/p', { userId: 'teo', text: 'Hola', ...PENDING });

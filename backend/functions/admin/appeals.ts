@@ -62,9 +62,14 @@ function appealEntry(context: Context, found: StoredDocument): Entry {
     caseId: idOf(found.path),
     description: appealTexts(fields).join('\n\n'),
     status: fields.appealStatus,
-    reviewNote: textOf(fields.appealReviewNote),
+    reviewNote: answerTo(fields),
     lastDecision: lastDecisionOn(fields),
   };
+}
+
+/** What staff have said to the appeal: if they have decided on the case instead, the reason of that decision. */
+function answerTo({ appealStatus, appealReviewNote, reviewNote }: Fields): string {
+  return textOf(appealReviewNote) || (appealStatus === 'resolved' ? textOf(reviewNote) : '');
 }
 
 /** A decision on the case answers the appeal too. */

@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { useUid } from '@/services/session';
 import { DangerButton, PrimaryButton } from '@/shell/controls/Button';
 import { isReason } from '../changes';
+import { LastDecision } from '../parts/LastDecision';
 import { NoteField } from '../parts/NoteField';
-import { StateBadge } from '../parts/StateBadge';
-import { stateOf } from '../reviewItem';
 import { ContactAccount } from './ContactAccount';
 import type { PaneProps } from './paneProps';
 
@@ -16,7 +15,7 @@ export function AccountPane({ item, busy, mutate }: PaneProps) {
   const StateButton = suspended ? PrimaryButton : DangerButton;
   return (
     <>
-      <StateBadge {...stateOf(item)} />
+      <LastDecision item={item} />
       <NoteField label="Motivo de la decisión" value={note} onChangeText={setNote} />
       <StateButton
         title={suspended ? 'Restablecer cuenta' : 'Suspender cuenta'}

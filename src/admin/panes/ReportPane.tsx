@@ -2,13 +2,12 @@ import { useState } from 'react';
 import { uiText } from '@/i18n/uiText';
 import { COLLECTIONS } from '@/records/collections';
 import { PrimaryButton } from '@/shell/controls/Button';
-import { AppText } from '@/shell/text/AppText';
 import { isReason } from '../changes';
+import { LastDecision } from '../parts/LastDecision';
 import { NoteField } from '../parts/NoteField';
 import { Panel } from '../parts/Panel';
-import { StateBadge } from '../parts/StateBadge';
 import { Deadline, Hint } from '../parts/texts';
-import { reviewItemOf, stateOf } from '../reviewItem';
+import { reviewItemOf } from '../reviewItem';
 import { OpenCaseButton } from './OpenCaseButton';
 import type { PaneProps } from './paneProps';
 
@@ -28,8 +27,7 @@ export function ReportPane(props: PaneProps) {
   const cannotExclude = busy || !isReason(note);
   return (
     <>
-      <StateBadge {...stateOf(item)} />
-      {item.reviewNote !== '' && <AppText variant="callout">{item.reviewNote}</AppText>}
+      <LastDecision item={item} />
       {item.aboutYouTube && (
         <Panel>
           <Hint phrase="Denuncia interna de Korvex; no fue enviada a YouTube." />
