@@ -199,6 +199,7 @@ test.each<[string, string, string, [number, number, number]]>([
   ['skin', 'smpte2084', '0x7D7257', [192, 133, 68]],
   ['white', 'arib-std-b67', '0xBFBFBF', [241, 241, 241]],
   ['white', 'smpte2084', '0x949494', [241, 241, 241]],
+  ['sky', 'smpte2084', '0x758795', [58, 196, 249]],
 ])('%s that was filmed in HDR (%s) has its usual colour', async (name, curve, coded, color) => {
   const toYuv = 'format=gbrp,scale=out_color_matrix=bt2020,format=yuv420p10le';
   const picture = generated(`color=${coded}:s=${WIDTH}x${HEIGHT}:d=0.2,${toYuv}`);
