@@ -10,6 +10,7 @@ import type { EmptyStateProps } from '@/shell/feedback/EmptyState';
 import { useBottomRoom } from '@/shell/layout/bottomRoom';
 import { useAppLayout } from '@/shell/layout/useAppLayout';
 import { PagedList } from '@/shell/lists/PagedList';
+import { useRowsInPlace } from '@/shell/lists/useRowsInPlace';
 import { useTheme } from '@/shell/theme/useTheme';
 import { mapLoad } from '@/state/load';
 import { useOwnAdsAllowed } from '@/widgets/ads/adsPlacement';
@@ -33,7 +34,7 @@ export function CommunityPosts() {
   const list = useRef<FlashListRef<CommunityFeedRow>>(null);
   const [author, setAuthor] = useState<FeedAuthor>();
   const showAll = () => setAuthor(undefined);
-  const [isReading, setReading] = useState(false);
+  const { noteTop, maintainVisibleContentPosition } = useRowsInPlace(list);
 
   const { load, refresh, actions } = useCommunityFeed(author?.uid, showAll);
   // A feed that starts over, as after another tab, does so at its top.
@@ -73,10 +74,9 @@ export function CommunityPosts() {
           renderItem={renderItem}
           ItemSeparatorComponent={Gap}
           onScroll={({ nativeEvent }) =>
-            setReading(nativeEvent.contentOffset.y > (list.current?.getFirstItemOffset() ?? 0))
+            noteTop(nativeEvent.contentOffset.y <= (list.current?.getFirstItemOffset() ?? 0))
           }
-          // New posts must not push away the one that is being read. At the top they show at once.
-          maintainVisibleContentPosition={{ disabled: !isReading }}
+          maintainVisibleContentPosition={maintainVisibleContentPosition}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={{ paddingHorizontal, paddingBottom: useBottomRoom() + GAP }}
           header={

@@ -1,11 +1,10 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { PagedList, type PagedListProps } from './PagedList';
+import { useRowsInPlace } from './useRowsInPlace';
 
 /** In points. */
 const TOP = 16;
-const NEW_ROWS_SHOW = { disabled: true };
-const ROWS_STAY = { disabled: false };
 
 interface Props<T> extends PagedListProps<T> {
   /** What the list is searched for. Another search begins at the top. */
@@ -15,11 +14,11 @@ interface Props<T> extends PagedListProps<T> {
 /** A list whose new rows come first. They push the others down only while it is at its top. */
 export function LiveList<T>({ search, ...props }: Props<T>) {
   const list = useRef<FlashListRef<T>>(null);
-  const [isAtTop, setAtTop] = useState(true);
+  const { noteTop, maintainVisibleContentPosition } = useRowsInPlace(list);
   const [shown, setShown] = useState(search);
   if (shown !== search) {
     setShown(search);
-    setAtTop(true);
+    noteTop(true);
   }
   // biome-ignore lint/correctness/useExhaustiveDependencies: the search is what makes it run again.
   useLayoutEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [search]);
@@ -27,8 +26,8 @@ export function LiveList<T>({ search, ...props }: Props<T>) {
     <PagedList
       {...props}
       ref={list}
-      onScroll={({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y < TOP)}
-      maintainVisibleContentPosition={isAtTop ? NEW_ROWS_SHOW : ROWS_STAY}
+      onScroll={({ nativeEvent }) => noteTop(nativeEvent.contentOffset.y < TOP)}
+      maintainVisibleContentPosition={maintainVisibleContentPosition}
     />
   );
 }
