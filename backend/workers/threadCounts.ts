@@ -1,3 +1,4 @@
+import { numberOf } from '../../src/records/fields.ts';
 import { isApproved } from '../access/content.ts';
 import { isThere, parentOf, THREAD_PARENTS, threadBelow } from '../access/threads.ts';
 import { merge } from '../firestore/commonWrites.ts';
@@ -16,15 +17,25 @@ export function keepThreadCounts(store: DocumentStore): () => void {
     store,
     THREAD_PARENTS.flatMap((collection) => store.find({ collection })).map(({ path }) => path),
   );
-  return store.onCommit(({ changes }) => recount(store, changes.flatMap(parentCountedIn)));
+  return store.onCommit(({ changes }) => recount(store, miscountedIn(changes)));
 }
 
-/** The path of the parent, if its counter may be wrong after the change. */
-function parentCountedIn({ path, before, after }: Change): string[] {
-  const parent = parentOf(path, (after ?? before)?.fields ?? {});
-  // Who deletes a hidden comment lowers the counter once more.
-  const hasChanged = isCounted(before) !== isCounted(after) || isThere(before) !== isThere(after);
-  return parent !== undefined && hasChanged ? [parent] : [];
+/**
+ * The paths of the parents whose counters a commit has moved by more or less than what they count. To count the comments of
+ * all parents anew would take long: a post can have thousands.
+ */
+function miscountedIn(changes: readonly Change[]): string[] {
+  const missing = new Map<string, number>();
+  const add = (parent: string, step: number) => missing.set(parent, (missing.get(parent) ?? 0) + step);
+  for (const { path, before, after } of changes) {
+    const parent = parentOf(path, (after ?? before)?.fields ?? {});
+    if (parent !== undefined) add(parent, Number(isCounted(after)) - Number(isCounted(before)));
+  }
+  for (const { path, before, after } of changes) {
+    const counter = missing.has(path) && threadBelow(path)?.counter;
+    if (counter) add(path, numberOf(before?.fields[counter]) - numberOf(after?.fields[counter]));
+  }
+  return [...missing].flatMap(([path, step]) => (step === 0 ? [] : path));
 }
 
 function isCounted(comment: StoredDocument | undefined): boolean {
@@ -32,7 +43,7 @@ function isCounted(comment: StoredDocument | undefined): boolean {
 }
 
 function recount(store: DocumentStore, parents: readonly string[]): void {
-  const writes = [...new Set(parents)].flatMap((path) => {
+  const writes = parents.flatMap((path) => {
     const parent = store.get(path);
     const thread = threadBelow(path);
     if (!parent || !thread) return [];
