@@ -293,6 +293,8 @@ test('whoever switched on the bell hears of a new video, not of its edits', asyn
   write('users/other', { username: 'other', creatorNotifications: ['ben'] });
   write('publicaciones/v', { userRef: ana, text: 'Gol', videoUrl: await upload('ana') });
   vi.advanceTimersByTime(5000);
+  // Two members of staff may approve the same video.
+  project.review.decide('publicaciones/v', 'approved');
   project.review.decide('publicaciones/v', 'hidden');
   write('publicaciones/v', { text: 'Golazo', moderation: { status: 'pending' } });
   vi.advanceTimersByTime(5000);
