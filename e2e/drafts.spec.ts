@@ -208,7 +208,10 @@ test('a photo that cannot be read is marked, and the others go out without it', 
   await page.getByLabel('Título').fill('Mi rincón');
   await expect(page.getByText('Este archivo no es compatible o es demasiado grande.')).toBeVisible();
   await expect(button(page, 'Publicar fotos')).toBeDisabled();
+  const reason = page.getByText('No se pudo procesar la imagen. Elige otra y vuelve a intentarlo.');
+  await expect(reason).toBeVisible();
   await button(page, 'Eliminar foto').last().click();
+  await expect(reason).toHaveCount(0);
   await button(page, 'Publicar fotos').click();
   await expect(page.getByText('Fotos enviadas')).toBeVisible();
   const [post] = await backend.documents('posts');
