@@ -299,10 +299,18 @@ describe('what it does', () => {
     ['accounts', 'teo', 'accountState', { suspended: false }, { suspended: false, banned: false }],
     ['appeals', REJECTED, 'appealState', { status: 'resolved' }, { status: 'resolved' }],
     ['appeals', REJECTED, 'moderationDecision', { status: 'flagged' }, { status: 'resolved' }],
+    ['appeals', REJECTED, 'deleteContent', {}, { status: 'resolved' }],
   ])('the section "%s" tells of %s what %s %j has decided, and why', (section, id, op, data, shown) => {
     ask('accountState', { id: 'teo', suspended: true, note: 'Antes' });
     ask(op, { id, note, ...data });
     expect(ask('detail', { kind: section, id })).toMatchObject({ item: { ...shown, reviewNote: note } });
+  });
+
+  test('an appeal whose author deletes the content has no answer', () => {
+    write(`moderationQueue/${REJECTED}`, { appealedAt: Timestamp.now() });
+    project.store.commit([{ kind: 'delete', path: 'publicaciones/disco-entero' }]);
+    const item = { status: 'resolved', reviewNote: '' };
+    expect(ask('detail', { kind: 'appeals', id: REJECTED })).toMatchObject({ item });
   });
 
   test('a held review opens a case, and what is approved by itself leaves none', () => {

@@ -3,6 +3,7 @@ import { Refusal } from '../../errors.ts';
 import { merge } from '../../firestore/commonWrites.ts';
 import { type Fields, type StoredDocument, Timestamp } from '../../firestore/model.ts';
 import { idOf } from '../../firestore/paths.ts';
+import { compareValues } from '../../firestore/values.ts';
 import { choice } from '../../http/fields.ts';
 import { CASES } from '../../workers/cases.ts';
 import type { Context } from '../callable.ts';
@@ -67,9 +68,10 @@ function appealEntry(context: Context, found: StoredDocument): Entry {
   };
 }
 
-/** What staff have said to the appeal: if they have decided on the case instead, the reason of that decision. */
-function answerTo({ appealStatus, appealReviewNote, reviewNote }: Fields): string {
-  return textOf(appealReviewNote) || (appealStatus === 'resolved' ? textOf(reviewNote) : '');
+/** What staff have said to the appeal. If they have decided on the case since, it is the reason of that decision. */
+function answerTo({ appealStatus, appealReviewNote, appealedAt = null, judgedAt = null, reviewNote }: Fields): string {
+  const isJudgedSince = appealStatus === 'resolved' && compareValues(judgedAt, appealedAt) > 0;
+  return textOf(appealReviewNote) || (isJudgedSince ? textOf(reviewNote) : '');
 }
 
 /** A decision on the case answers the appeal too. */
