@@ -253,6 +253,31 @@ test('the owner invites a reviewer and takes the access away again', async ({ pa
   await expect(rita.getByRole('tab', { name: 'Moderación' })).toHaveCount(0);
 });
 
+test('a decision about what is gone says so, and so does a failed invitation beside an open entry', async ({
+  page,
+  backend,
+}) => {
+  await publishVideo(backend);
+  await backend.decide(VIDEO, 'rejected');
+  await openCentre(page, backend);
+  await button(page, /Truco prohibido/).click();
+  await field(page, 'Motivo de la decisión').fill('Vende trampas.');
+  await backend.remove(VIDEO);
+  await pressAndConfirm(page, 'Mantener oculto');
+  await expect(page.getByText('Este contenido ya no existe.')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveText('No se pudo completar');
+
+  await page.setViewportSize({ width: 1200, height: 800 });
+  await openSection(page, 'Equipo');
+  await button(page, / Propietario$/).click();
+  await field(page, 'Correo del nuevo administrador').fill('nadie@example.com');
+  await pressAndConfirm(page, 'Añadir revisor');
+  await expect.poll(async () => (await backend.calls('adminPanel')).filter(({ ok }) => !ok).length).toBe(2);
+  // Whatever is read anew after the refusal must not hide it.
+  await page.waitForTimeout(1000);
+  await expect(page.getByRole('alert')).toHaveText('No se pudo completar');
+});
+
 test('a channel gets the badge of an official one, and loses it', async ({ page, backend }) => {
   const channelId = 'UCaaaaaaaaaaaaaaaaaaaaaa';
   await backend.content({

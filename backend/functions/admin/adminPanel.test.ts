@@ -236,6 +236,10 @@ describe('what it does', () => {
     expect(queue('reports').slice(0, 3)).toEqual([lola, teo, 'old'].map((id) => [id, 'pending']));
     ask('reportState', { id: lola, status: 'reviewing' });
     ask('reportState', { id: 'old', status: 'resolved' });
+    expect(queue('reports').map(([, status]) => status)).toEqual([
+      ...['reviewing', 'pending', 'pending'],
+      ...['resolved', 'dismissed'],
+    ]);
     ask('reportState', { id: 'users_bruno_sol', status: 'reviewing' });
     expect(queue('reports')).toEqual([
       [lola, 'reviewing'],

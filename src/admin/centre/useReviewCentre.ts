@@ -62,7 +62,6 @@ export function useReviewCentre(firstSection: Section) {
         // What has been deleted says so once it is opened anew.
         if (opened && isRefusal(failure, 'not-found')) {
           setOpened((current) => (current === opened ? opening(opened.item) : current));
-          list.reload();
         }
         return;
       }
