@@ -272,7 +272,8 @@ test('a decision about what is gone says so, and so does a failed invitation bes
   await button(page, / Propietario$/).click();
   await field(page, 'Correo del nuevo administrador').fill('nadie@example.com');
   await pressAndConfirm(page, 'Añadir revisor');
-  await expect.poll(async () => (await backend.calls('adminPanel')).filter(({ ok }) => !ok).length).toBe(2);
+  const invitation = async () => (await backend.calls('adminPanel')).find(({ data }) => data.op === 'invite');
+  await expect.poll(invitation).toMatchObject({ ok: false });
   // Whatever is read anew after the refusal must not hide it.
   await page.waitForTimeout(1000);
   await expect(page.getByRole('alert')).toHaveText('No se pudo completar');

@@ -66,6 +66,8 @@ test('quick taps move one story each, and after the last one open nothing on the
   const beneath = await page.getByText('Descubrir creadores').boundingBox();
   await link(page, 'Ver tu historia').click();
   await expect(button(page, 'Siguiente historia')).toBeVisible();
+  // On a busy machine the taps would be too far apart to count as quick.
+  await page.clock.setFixedTime(Date.now());
   for (const _ of [...stories, 'one too many']) {
     await page.touchscreen.tap(260, beneath?.y ?? 0);
     await page.waitForTimeout(60);
