@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Fields, TestBackend } from './support/backend.ts';
-import { expect, signIn, test } from './support/test.ts';
+import { expect, scrollTo, signIn, test } from './support/test.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const tile = (page: Page, title: string) => page.getByTestId('profile-tile').and(page.getByLabel(title));
@@ -158,4 +158,25 @@ test('what is saved and liked on a page stands in the profiles, and can be taken
   expect(await backend.documents('postSaves')).toEqual([]);
   await page.goto('/video/clip');
   await expect(button(page, 'Guardar')).toBeVisible();
+});
+
+test('an old text can be deleted, though it has no picture and many photos have followed', async ({
+  page,
+  backend,
+}) => {
+  const older = { type: 'image', images: [], createdAt: { $time: -90_000_000 } };
+  await publish(backend, 'posts/words', 'Solo palabras', { ...approved(backend), ...older, thumbnail: null });
+  for (let index = 0; index < 55; index++) {
+    await publish(backend, `posts/photo${index}`, `Foto ${index}`, { ...status('approved'), contentType: 'photo' });
+  }
+  await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Perfil' }).click();
+  await page.getByRole('tab', { name: 'Fotos' }).click();
+  await scrollTo(page, tile(page, 'Solo palabras'));
+  await expect(tile(page, 'Solo palabras')).toHaveText('Solo palabras');
+  await button(page, 'Opciones de publicación: Solo palabras').press('Enter');
+  await button(page, 'Eliminar publicación').click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Eliminar' }).click();
+  await expect.poll(() => backend.document('posts/words')).toBeNull();
+  await expect(tile(page, 'Solo palabras')).toHaveCount(0);
 });
