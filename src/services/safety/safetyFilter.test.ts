@@ -16,6 +16,8 @@ test.each<[ContentItem | null, boolean]>([
   [null, false],
   [{ id: 'v1' }, false],
   [{ videoId: 'v1' }, false],
+  // Only their own lists let authors change or delete it.
+  [{ id: 'v1', userId: 'me' }, true],
   [{ id: 'v2', userId: 'bo' }, false],
   [{ id: 'v2', userId: 'ana' }, true],
   [{ id: 'v2' }, true],
