@@ -54,6 +54,17 @@ test('a clip that starts over plays on, also when its player has not yet told th
   expect(play).toHaveBeenCalled();
 });
 
+test("a clip that has failed isn't taken for a loaded one, though an iPhone says so", async () => {
+  const [onLoad, onError] = [jest.fn(), jest.fn()];
+  await render(createElement(ClipView, { uri: CLIP, playing: false, onLoad, onError }));
+  await waitFor(() => expect(onLoad).toHaveBeenCalledTimes(1));
+  const { player } = native('VideoView').props;
+  player.status = 'error';
+  player.tell('statusChange', { status: 'error' });
+  player.tell('sourceLoad', { duration: 0 });
+  expect([onLoad.mock.calls.length, onError.mock.calls.length]).toEqual([1, 1]);
+});
+
 test('one touch closes a preview, also when the system still waits for the end of the one before', async () => {
   const onClose = jest.fn();
   const video = { address: CLIP, start: 0, end: 0, length: 30_000 };

@@ -36,6 +36,10 @@ class Player {
     return { remove: () => this.#events.off(name, listener) };
   }
 
+  tell(name: string, event: object) {
+    this.#events.emit(name, event);
+  }
+
   async replaceAsync(videoSource: unknown) {
     await Promise.resolve();
     this.duration = videoSource ? 30 : 0;

@@ -88,6 +88,8 @@ function Clip({ player, ...props }: ClipViewProps & { player: MediaPlayer }) {
     };
     const subscriptions = [
       player.addListener('sourceLoad', ({ duration }) => {
+        // An iPhone tells it also of a clip that has failed. It may load that one again by itself.
+        if (player.status === 'error') return;
         hasLoaded = true;
         const { startAt = 0, onLoad } = latest.current;
         if (startAt > 0) player.currentTime = startAt;
