@@ -7,7 +7,7 @@ import type { DocumentStore } from '../../firestore/store.ts';
 import { compareValues, sameValue } from '../../firestore/values.ts';
 import type { FieldName } from '../../serverRecords.ts';
 import { afterDirectMessage, missingChats } from './directChats.ts';
-import { recountUnread } from './messageNotices.ts';
+import { joinNotices, recountUnread } from './messageNotices.ts';
 import { afterSupportMessage, endClosedCase, storedWait } from './supportChat.ts';
 
 /** Holds the time of the last message that was dealt with, written in one commit with what that message caused. */
@@ -32,6 +32,7 @@ export class MessageWorker {
     for (const message of this.#missedMessages()) this.#deliver(message);
     this.#commit(store.find({ collection: 'chatsupport' }).flatMap((chat) => storedWait(store, chat)));
     for (const { path } of store.find({ collection: 'users' })) this.#commit(missingChats(store, idOf(path)));
+    this.#commit(joinNotices(store));
     for (const chat of store.find({ collection: 'chats' })) this.#commit(recountUnread(store, chat));
     this.#stopFollowing = store.onCommit(({ changes }) => this.#follow(changes));
   }

@@ -148,13 +148,15 @@ describe('all notices', () => {
     expect(all().filter(({ fields }) => fields.read === false)).toHaveLength(1);
   });
 
-  test('are marked although one of them is deleted meanwhile', async () => {
+  test('are marked although one gives way to a newer one meanwhile, which nobody has seen', async () => {
     faults.order('firestore/write', { delayMs: 300 });
     const marking = markAllActivitiesAsRead();
     await reached('firestore/write');
     store.commit([{ kind: 'delete', path: 'notifications/n7' }]);
+    put({ 'notifications/newer': notice(2) });
     await marking;
-    expect(all().filter(({ fields }) => fields.read === false)).toHaveLength(1);
+    const unread = all().filter(({ fields }) => fields.read === false);
+    expect(unread.map(({ path }) => path).sort()).toEqual(['notifications/bos', 'notifications/newer']);
   });
 
   test('are deleted and counted', async () => {
