@@ -535,6 +535,14 @@ describe('what it does', () => {
     expect(unread()).toHaveLength(1);
   });
 
+  test('staff see all pictures of what was reported, also beside a clip', () => {
+    const [video, ...images] = ['clip.mp4', 'one.jpg', 'two.jpg'].map((name) => `https://korvex.example/${name}`);
+    write('posts/photos', { userId: 'teo', text: 'Fotos', video, images });
+    expect(ask('detail', { kind: 'content', collection: 'posts', id: 'photos' })).toMatchObject({
+      item: { videoUrl: video, pictures: images },
+    });
+  });
+
   test('an older case and an older report without a sound path stand among the others', () => {
     const older = { contentPath: 'posts/', status: 'pending', createdAt: Timestamp.now(), updatedAt: Timestamp.now() };
     write('moderationQueue/older', older);
