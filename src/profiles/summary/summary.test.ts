@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { socialAddress, splitBio } from './bio';
-import { formatLastSeenShort } from './presence';
+import { formatLastSeenShort, isOnline } from './presence';
 import { joinedText, websiteOf } from './profileFacts';
 
 const NOW = Date.UTC(2025, 2, 20);
@@ -19,6 +19,15 @@ test.each([
 test('an unreadable time of last sight gives no label', () => {
   expect(formatLastSeenShort({ lastSeen: 'ayer' }, NOW)).toBe('');
 });
+
+test.each([
+  [{ online: true, lastSeen: NOW - 59 * 60_000 }, true],
+  [{ online: true, lastSeen: NOW - 60 * 60_000 }, false],
+  [{ isOnline: true, last_seen: { seconds: NOW / 1000 + 300 } }, true],
+  [{ online: false, lastSeen: NOW }, false],
+  // The time of the last sight is on its way.
+  [{ online: true, lastSeen: null }, true],
+])('%j is online: %s', (user, online) => expect(isOnline(user, NOW)).toBe(online));
 
 test('the lines of a bio after its second are links', () => {
   expect(splitBio(' Hola \n\nToco el bajo\r\nIG: @ana')).toEqual({
