@@ -86,7 +86,7 @@ test('the strips of the community run to the edges of the window', async ({ page
   }
 });
 
-test('titles stand in the middle, however long they are', async ({ page, backend }) => {
+test('titles stand in the middle beside the way back, however long they are', async ({ page, backend }) => {
   await backend.account({ uid: 'ana' });
   await backend.account({ uid: 'bo', profile: { display_name: 'María Fernanda de los Ángeles Gutiérrez-Echeverría' } });
   await backend.put('chats/c', { participants: ['ana', 'bo'], updatedAt: { $time: 0 } });
@@ -101,5 +101,7 @@ test('titles stand in the middle, however long they are', async ({ page, backend
     await page.goto(address);
     const { x = 0, width = 0 } = (await page.getByRole('heading', { name }).first().boundingBox()) ?? {};
     expect(x + width / 2, address).toBeCloseTo(390 / 2, 0);
+    const back = await page.getByRole('button', { name: 'Volver' }).first().boundingBox();
+    expect(x, address).toBeGreaterThanOrEqual((back?.x ?? 0) + (back?.width ?? 0));
   }
 });
