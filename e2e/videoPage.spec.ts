@@ -51,6 +51,7 @@ test('somebody likes, saves and shares a video, and follows its author', async (
   await action(page, 'save').click();
   await button(page, 'Siguiendo').click();
   await expect(button(page, 'Seguir')).toBeVisible();
+  await expect(button(page, 'Notificaciones')).toHaveAttribute('aria-pressed', 'false');
   await expect
     .poll(() => backend.document(`publicaciones/${VIDEO}`))
     .toMatchObject({ likedBy: before?.likedBy ?? [], savedBy: before?.savedBy ?? [] });
