@@ -36,6 +36,17 @@ test('Ana edits her published video, which goes back to review', async ({ page, 
   });
 });
 
+test("a short's new thumbnail is as tall as the short", async ({ page, backend }) => {
+  const short = { title: 'Corto', contentType: 'short', userRef: { $ref: 'users/ana' } };
+  await backend.put('publicaciones/corto', { ...short, moderation: { status: 'approved' } });
+  await page.goto('/edit-video?id=corto');
+  await choose(page, 'Cambiar', 'photo-court.jpg');
+  const picture = page.locator('img[src^="blob:"]').first();
+  await expect
+    .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth / image.naturalHeight))
+    .toBeCloseTo(9 / 16, 2);
+});
+
 test('nothing can be saved over what is not hers', async ({ page, backend }) => {
   const approved = { moderation: { status: 'approved' }, visibility: 'public' };
   await backend.put('publicaciones/ajeno', { text: 'De Beto', userRef: { $ref: 'users/beto' }, ...approved });

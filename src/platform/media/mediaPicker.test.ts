@@ -39,6 +39,7 @@ test.each([
 test.each<[string, [number, number], string]>([
   ['face', [1, 1], '1080x1080'],
   ['banner', [16, 9], '1600x900'],
+  ["short's thumbnail", [9, 16], '900x1600'],
 ])('a %s is cut out and no larger than it is ever shown', async (_, aspect, size) => {
   chooser.types = ['image/jpeg'];
   expect(await pickImage({ aspect, quality: 0.8 })).toEqual({ uri: `image/jpeg of ${size} at 0.8` });
