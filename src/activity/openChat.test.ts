@@ -33,8 +33,13 @@ test.each([
   expect(shouldPresentNotification(push)).toBe(isPresented);
 });
 
-test('messages of the open chat are marked read as they arrive, and the badge counts the rest', async () => {
+test.each([
+  ['', 0],
+  [', also when the connection breaks off', 1],
+])('messages of the open chat are marked read as they arrive, and the badge counts the rest%s', async (_, times) => {
+  backend.project.store.clear();
   await enter('ana');
+  backend.project.faults.order('firestore/write', { times, status: 'UNAVAILABLE' });
   setActiveNotificationChat('c');
   const stop = countUnread('ana');
   put({ 'notifications/seen': message('c'), 'notifications/unseen': message('other') });

@@ -1,12 +1,13 @@
 import { getCountFromServer, query, updateDoc, waitForPendingWrites } from 'firebase/firestore';
 import { onAppActivity } from '@/platform/device/appLifecycle';
-import { errorCode, logFailure } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import { COLLECTIONS } from '@/records/collections';
 import type { NotificationRecord } from '@/records/notification';
 import { MOST_LISTED, newestNotices } from '@/services/activity/activityList';
 import { inParts, MOST_QUERY_VALUES } from '@/services/data/inParts';
 import { recordAt, recordsIn, where } from '@/services/data/records';
 import { watchQuery } from '@/services/data/watch';
+import { isUnanswered } from '@/services/data/writeNow';
 import { safetyPreferences } from '@/services/safety/safetyStore';
 import { auth, db } from '@/shell/backend/firebase';
 import { isMessageOfOpenChat, onOpenChatChange } from '../openChat';
@@ -79,7 +80,7 @@ async function markAsSeen(id: string): Promise<void> {
   try {
     await updateOnServer(doc(liteDb, COLLECTIONS.notifications, id), { read: true });
   } catch (error) {
-    if (errorCode(error) !== 'not-found') await updateDoc(recordAt(COLLECTIONS.notifications, id), { read: true });
+    if (isUnanswered(error)) await updateDoc(recordAt(COLLECTIONS.notifications, id), { read: true });
   }
 }
 
