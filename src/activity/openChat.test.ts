@@ -1,5 +1,5 @@
 import '@/testing/localBackend';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { writeAppBadge } from '@/platform/outside/pushes';
 import { readChatNotifications } from '@/services/activity/activityRecords';
 import { safetyPreferences } from '@/services/safety/safetyStore';
@@ -33,18 +33,44 @@ test.each([
   expect(shouldPresentNotification(push)).toBe(isPresented);
 });
 
+const LITE = '@/shell/backend/liteFirestore';
+
 test.each([
-  ['', 0],
-  [', also when the connection breaks off', 1],
-])('messages of the open chat are marked read as they arrive, and the badge counts the rest%s', async (_, times) => {
+  ['', () => {}],
+  [
+    ', also when the connection breaks off',
+    () => backend.project.faults.order('firestore/write', { status: 'UNAVAILABLE' }),
+  ],
+  [
+    ', also when it does so while a browser fetches the code for that',
+    () =>
+      vi.doMock(LITE, () => {
+        throw new Error('Failed to fetch');
+      }),
+  ],
+])('messages of the open chat are marked read as they arrive, and the badge counts the rest%s', async (_, disturb) => {
   backend.project.store.clear();
   await enter('ana');
-  backend.project.faults.order('firestore/write', { times, status: 'UNAVAILABLE' });
+  onTestFinished(() => void vi.doUnmock(LITE));
+  disturb();
   setActiveNotificationChat('c');
   const stop = countUnread('ana');
   put({ 'notifications/seen': message('c'), 'notifications/unseen': message('other') });
   await eventually(() => expect(stored('notifications/seen')?.read).toBe(true));
   await eventually(() => expect(writeAppBadge).toHaveBeenLastCalledWith(1));
+  stop();
+});
+
+test('a mark that the server refuses is not sent again', async () => {
+  backend.project.store.clear();
+  await enter('ana');
+  vi.mocked(writeAppBadge).mockClear();
+  backend.project.faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
+  setActiveNotificationChat('c');
+  const stop = countUnread('ana');
+  put({ 'notifications/replaced': message('c') });
+  await eventually(() => expect(writeAppBadge).toHaveBeenLastCalledWith(1));
+  expect(stored('notifications/replaced')?.read).toBe(false);
   stop();
 });
 
