@@ -180,3 +180,32 @@ test('an old text can be deleted, though it has no picture and many photos have 
   await expect.poll(() => backend.document('posts/words')).toBeNull();
   await expect(tile(page, 'Solo palabras')).toHaveCount(0);
 });
+
+test('whoever edits an old photo returns to it, and one that is deleted while older ones are read stays away', async ({
+  page,
+  backend,
+}) => {
+  for (let index = 0; index < 120; index++) {
+    const photo = { ...approved(backend), contentType: 'photo', createdAt: { $time: -60_000 * index } };
+    await publish(backend, `posts/photo${index}`, `Foto ${index}.`, photo);
+  }
+  await signIn(page, 'ana');
+  await page.getByRole('tab', { name: 'Perfil' }).click();
+  await page.getByRole('tab', { name: 'Fotos' }).click();
+  await scrollTo(page, tile(page, 'Foto 70.'));
+  await button(page, 'Opciones de publicación: Foto 70.').press('Enter');
+  await button(page, 'Editar publicación').click();
+  await page.getByLabel('¿Qué quieres compartir?').fill('Otra descripción');
+  await button(page, 'Guardar').click();
+  await expect(tile(page, 'Foto 70.')).toContainText('En procesamiento');
+  await expect(tile(page, 'Foto 70.')).toBeInViewport();
+
+  await backend.fault({ target: 'firestore/read', delayMs: 4000 });
+  await scrollTo(page, tile(page, 'Foto 99.'));
+  await button(page, 'Opciones de publicación: Foto 99.').press('Enter');
+  await button(page, 'Eliminar publicación').click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Eliminar' }).click();
+  await expect(tile(page, 'Foto 99.')).toHaveCount(0);
+  await expect(tile(page, 'Foto 100.')).toBeAttached();
+  await expect(tile(page, 'Foto 99.')).toHaveCount(0);
+});

@@ -37,7 +37,7 @@ test('the next user sees nothing of what was loaded for the former one', async (
   await expect.poll(() => hook.current).toMatchObject({ value: 'for bo' });
 });
 
-test('pages: empty ones are passed, a failed one is tried again, and a refresh starts over', async () => {
+test('pages: empty ones are passed, a failed one is tried again, and a refresh starts over unless it keeps them', async () => {
   const pages = [['a'], [], ['a', 'b'], ['c']];
   let isBroken = false;
   const hook = renderHook(() =>
@@ -64,6 +64,10 @@ test('pages: empty ones are passed, a failed one is tried again, and a refresh s
   isBroken = false;
   more(hook.current.load);
   await expect.poll(shown).toBe('abc end');
+
+  pages[3] = ['d'];
+  await hook.current.refresh({ keepsPages: true });
+  await expect.poll(shown).toBe('abd end');
 
   pages[0] = ['new'];
   await hook.current.refresh();
