@@ -1,4 +1,5 @@
 import '@/testing/localBackend';
+import { updateDoc } from 'firebase/firestore';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { writeAppBadge } from '@/platform/outside/pushes';
 import { readChatNotifications } from '@/services/activity/activityRecords';
@@ -12,6 +13,10 @@ import { countUnread } from './push/countUnread';
 
 vi.mock('@/platform/device/appLifecycle', () => ({ appActivity: () => 'active', onAppActivity: () => () => {} }));
 vi.mock('@/platform/outside/pushes', () => ({ writeAppBadge: vi.fn(async () => {}) }));
+vi.mock('firebase/firestore', async (load) => {
+  const sdk = await load<typeof import('firebase/firestore')>();
+  return { ...sdk, updateDoc: vi.fn(sdk.updateDoc) };
+});
 
 const message = (chatId: string | null) => ({
   type: 'message',
@@ -33,26 +38,13 @@ test.each([
   expect(shouldPresentNotification(push)).toBe(isPresented);
 });
 
-const LITE = '@/shell/backend/liteFirestore';
-
 test.each([
-  ['', () => {}],
-  [
-    ', also when the connection breaks off',
-    () => backend.project.faults.order('firestore/write', { status: 'UNAVAILABLE' }),
-  ],
-  [
-    ', also when it does so while a browser fetches the code for that',
-    () =>
-      vi.doMock(LITE, () => {
-        throw new Error('Failed to fetch');
-      }),
-  ],
-])('messages of the open chat are marked read as they arrive, and the badge counts the rest%s', async (_, disturb) => {
+  ['', 0],
+  [', also when the connection breaks off', 1],
+])('messages of the open chat are marked read as they arrive, and the badge counts the rest%s', async (_, times) => {
   backend.project.store.clear();
   await enter('ana');
-  onTestFinished(() => void vi.doUnmock(LITE));
-  disturb();
+  backend.project.faults.order('firestore/write', { times, status: 'UNAVAILABLE' });
   setActiveNotificationChat('c');
   const stop = countUnread('ana');
   put({ 'notifications/seen': message('c'), 'notifications/unseen': message('other') });
@@ -61,17 +53,43 @@ test.each([
   stop();
 });
 
-test('a mark that the server refuses is not sent again', async () => {
-  backend.project.store.clear();
+/* What the full SDK writes waits in one queue with what the user sends, and a refused write holds it up. */
+
+test.each(['PERMISSION_DENIED', 'RESOURCE_EXHAUSTED'])('a mark refused with %s is not sent again', async (status) => {
+  const { store, faults } = backend.project;
+  store.clear();
   await enter('ana');
+  vi.mocked(updateDoc).mockClear();
   vi.mocked(writeAppBadge).mockClear();
-  backend.project.faults.order('firestore/write', { status: 'PERMISSION_DENIED' });
+  faults.order('firestore/write', { status });
   setActiveNotificationChat('c');
-  const stop = countUnread('ana');
-  put({ 'notifications/replaced': message('c') });
+  onTestFinished(countUnread('ana'));
+  put({ 'notifications/a': message('c') });
   await eventually(() => expect(writeAppBadge).toHaveBeenLastCalledWith(1));
-  expect(stored('notifications/replaced')?.read).toBe(false);
-  stop();
+  expect(faults.isWaiting('firestore/write')).toBe(false);
+  expect(updateDoc).not.toHaveBeenCalled();
+  expect(stored('notifications/a')?.read).toBe(false);
+});
+
+test('when a browser fails to fetch the code for the mark, only a notice that stays goes into the queue', async () => {
+  const { store } = backend.project;
+  store.clear();
+  await enter('ana');
+  vi.mocked(updateDoc).mockClear();
+  const fetchCode = vi.fn(() => {
+    throw new Error('Failed to fetch');
+  });
+  vi.doMock('@/shell/backend/liteFirestore', fetchCode);
+  onTestFinished(() => void vi.doUnmock('@/shell/backend/liteFirestore'));
+  setActiveNotificationChat('c');
+  onTestFinished(countUnread('ana'));
+  put({ 'notifications/a': message('c') });
+  await eventually(() => expect(fetchCode).toHaveBeenCalled());
+  store.commit([{ kind: 'delete', path: 'notifications/a' }]);
+  put({ 'notifications/b': message('c'), 'notifications/unseen': message('other') });
+  await eventually(() => expect(stored('notifications/b')?.read).toBe(true));
+  await eventually(() => expect(writeAppBadge).toHaveBeenLastCalledWith(1));
+  expect(updateDoc).toHaveBeenCalledTimes(1);
 });
 
 test('the badge waits for the notices, and drops those of somebody who gets blocked', async () => {
