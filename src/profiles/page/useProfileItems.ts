@@ -94,6 +94,6 @@ export function useProfileItems({ uid, section, isMyProfile, isFollowing, conten
 
 /** The second list stands below the last page of the first, so that no further page comes in between. */
 function joined<T>(first: Load<T>, second: Load<T>): Load<T> {
-  if (first.state !== 'ready' || first.more) return first;
-  return mapLoad(second, (items) => [...first.items, ...items]);
+  if (first.state !== 'ready') return first;
+  return first.more && second.state === 'ready' ? first : mapLoad(second, (items) => [...first.items, ...items]);
 }
