@@ -60,13 +60,13 @@ test.each(['PERMISSION_DENIED', 'RESOURCE_EXHAUSTED'])('a mark refused with %s i
   store.clear();
   await enter('ana');
   vi.mocked(updateDoc).mockClear();
-  vi.mocked(writeAppBadge).mockClear();
   faults.order('firestore/write', { status });
   setActiveNotificationChat('c');
   onTestFinished(countUnread('ana'));
   put({ 'notifications/a': message('c') });
-  await eventually(() => expect(writeAppBadge).toHaveBeenLastCalledWith(1));
-  expect(faults.isWaiting('firestore/write')).toBe(false);
+  await eventually(() => expect(faults.isWaiting('firestore/write')).toBe(false));
+  put({ 'notifications/b': message('c') });
+  await eventually(() => expect(stored('notifications/b')?.read).toBe(true));
   expect(updateDoc).not.toHaveBeenCalled();
   expect(stored('notifications/a')?.read).toBe(false);
 });
