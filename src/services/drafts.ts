@@ -35,6 +35,8 @@ export class Draft<T> extends Store<T> {
   uid = auth.currentUser?.uid;
   /** A page that opens meanwhile begins anew, so that nothing is sent twice. */
   isBeingSent = false;
+  /** What was last sent. Another try of the same gets this very object, unless the draft was emptied in between. */
+  #sent = { content: '' };
   readonly #empty: T;
 
   constructor(name: string, empty: T) {
@@ -47,6 +49,7 @@ export class Draft<T> extends Store<T> {
     // A reloaded page opens before the session is restored.
     this.uid ??= auth.currentUser?.uid;
     super.set(value);
+    if (!this.isWritten()) this.#sent = { content: '' };
     const others = kept.get().filter((draft) => draft !== this);
     kept.set(value === this.#empty ? others : [...others, this]);
   }
@@ -55,11 +58,16 @@ export class Draft<T> extends Store<T> {
     return contentOf(this.get()) !== contentOf(this.#empty);
   }
 
-  /** Empties the draft once `task` has sent it. When that fails, it is there again for the next page that opens. */
-  async send(task: (value: T) => Promise<unknown>): Promise<void> {
+  /**
+   * Empties the draft once `task` has sent it. When that fails, it is there again for the next page that opens. By `version`
+   * `storeNewRecord` knows that the same is sent again.
+   */
+  async send(task: (value: T, version: object) => Promise<unknown>): Promise<void> {
     this.isBeingSent = true;
+    const content = contentOf(this.get()).trim();
+    if (content !== this.#sent.content) this.#sent = { content };
     try {
-      await task(this.get());
+      await task(this.get(), this.#sent);
       this.set(this.#empty);
     } finally {
       this.isBeingSent = false;

@@ -25,13 +25,13 @@ export function CommentBottomSheet({ postId, onCount, sheet, onClose }: CommentB
   const [openThreads, setOpenThreads] = useState<readonly string[]>([]);
   const toggleThread = useCallback((id: string) => setOpenThreads((open) => toggled(open, id)), []);
 
-  async function send(text: string): Promise<void> {
+  async function send(text: string, version: object): Promise<void> {
     if (replyTo) {
       const { commentId, replyId, username } = replyTo;
-      await inTime(createReply({ commentId, text, replyToId: replyId, replyToUsername: username }));
+      await inTime(createReply({ commentId, text, replyToId: replyId, replyToUsername: username }, version));
       setOpenThreads((open) => (open.includes(commentId) ? open : [...open, commentId]));
     } else {
-      await inTime(createComment({ postId, text }));
+      await inTime(createComment({ postId, text }, version));
     }
     setReplyTo(undefined);
     reloadComments(postId);

@@ -33,7 +33,7 @@ interface CommentInputProps {
   replyTo?: ReplyTarget;
   onCancelReply: () => void;
   /** When it rejects, the text stays for another try. */
-  onSend: (text: string) => Promise<void>;
+  onSend: (text: string, version: object) => Promise<void>;
 }
 
 const LONGEST_COMMENT = 500;

@@ -3,6 +3,7 @@ import { uiText } from '@/i18n/uiText';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import { type PickedVideo, scaledPhoto } from '@/platform/media/mediaPicker';
 import { COLLECTIONS } from '@/records/collections';
+import type { WrittenIn } from '@/records/kinds';
 import { recordAt } from '@/services/data/records';
 import { storeNewRecord } from '@/services/data/storeNewRecord';
 import { uploadQuarantinedMedia } from '@/services/media/uploads';
@@ -40,7 +41,7 @@ export async function publishPhotoShort(draft: PhotoShortDraft, onProgress: (tex
   const mediaUrl = sound && (await upload(sound.uri, 'photo-short-sound', soundType));
 
   onProgress(uiText('Publicando'));
-  await storeNewRecord(COLLECTIONS.posts, {
+  const post: WrittenIn<'posts'> = {
     userRef: recordAt(COLLECTIONS.users, uid),
     userId: uid,
     type: 'image',
@@ -65,5 +66,6 @@ export async function publishPhotoShort(draft: PhotoShortDraft, onProgress: (tex
     likes: 0,
     views: 0,
     comments: 0,
-  });
+  };
+  await storeNewRecord(COLLECTIONS.posts, post, undefined, draft);
 }

@@ -2,6 +2,7 @@ import { serverTimestamp, Timestamp } from 'firebase/firestore';
 import { openLocalMedia } from '@/platform/media/localMedia';
 import type { PickedMedia } from '@/platform/media/mediaPicker';
 import { COLLECTIONS } from '@/records/collections';
+import type { WrittenIn } from '@/records/kinds';
 import { STORY_LIFE_MS } from '@/records/stories';
 import { storeNewRecord } from '@/services/data/storeNewRecord';
 import { acceptedPhoto } from '@/services/media/acceptedPhoto';
@@ -10,7 +11,8 @@ import { readPerson } from '@/services/people/people';
 import { requireSameUser, requireSignedIn } from '@/services/session';
 
 /** Publishes a story, which shows once it is reviewed. Tells each step as a phrase, and resolves with the story's id. */
-export async function uploadStory({ uri, type }: PickedMedia, onStep: (phrase: string) => void): Promise<string> {
+export async function uploadStory(picked: PickedMedia, onStep: (phrase: string) => void): Promise<string> {
+  const { uri, type } = picked;
   const uid = requireSignedIn();
   onStep('Preparando historia...');
   const open = type === 'video' ? openLocalMedia : acceptedPhoto;
@@ -22,7 +24,7 @@ export async function uploadStory({ uri, type }: PickedMedia, onStep: (phrase: s
 
   onStep('Publicando historia...');
   requireSameUser(uid);
-  return storeNewRecord(COLLECTIONS.stories, {
+  const story: WrittenIn<'stories'> = {
     userId: uid,
     username: author?.username || author?.name || 'Usuario',
     avatar: author?.picture ?? '',
@@ -34,5 +36,6 @@ export async function uploadStory({ uri, type }: PickedMedia, onStep: (phrase: s
     shares: 0,
     createdAt: serverTimestamp(),
     expiresAt: Timestamp.fromMillis(Date.now() + STORY_LIFE_MS),
-  });
+  };
+  return storeNewRecord(COLLECTIONS.stories, story, undefined, picked);
 }

@@ -15,6 +15,11 @@ import { contentOwnerId } from '../safety/safetyFilter';
 import { requireSameUser, requireSignedIn } from '../session';
 import { commentReference, referencedId } from './commentReference';
 
+interface NewComment {
+  postId: string;
+  text: string;
+}
+
 interface NewReply {
   commentId: string;
   text: string;
@@ -24,19 +29,22 @@ interface NewReply {
 }
 
 /** Resolves with the comment's id. The review lists it and notifies the post's author. */
-export async function createComment({ postId, text }: { postId: string; text: string }): Promise<string> {
+export async function createComment({ postId, text }: NewComment, version?: object): Promise<string> {
   const uid = requireSignedIn();
   const written = requireText(text, 'El comentario está vacío');
   await requireOpenPost(postId);
   const postRef = postReference(postId);
   const comment = { postRef, ...freshFields(uid, written), replies: 0 };
-  return storeNewRecord(COLLECTIONS.postComments, comment, (transaction) =>
-    transaction.update(postRef, { comments: increment(1), updatedAt: serverTimestamp() }),
-  );
+  const count = (transaction: Transaction) =>
+    transaction.update(postRef, { comments: increment(1), updatedAt: serverTimestamp() });
+  return storeNewRecord(COLLECTIONS.postComments, comment, count, version);
 }
 
 /** Resolves with the reply's id. A reply to a reply is stored under the same comment. */
-export async function createReply({ commentId, text, replyToId, replyToUsername }: NewReply): Promise<string> {
+export async function createReply(
+  { commentId, text, replyToId, replyToUsername }: NewReply,
+  version?: object,
+): Promise<string> {
   const uid = requireSignedIn();
   const written = requireText(text, 'La respuesta está vacía');
   const comment = await readRecord(COLLECTIONS.postComments, commentId);
@@ -48,9 +56,9 @@ export async function createReply({ commentId, text, replyToId, replyToUsername 
     ...(replyToUsername && { replyToUsername }),
   };
   const reply = { commentRef, ...freshFields(uid, written), ...answered };
-  return storeNewRecord(COLLECTIONS.commentReplies, reply, (transaction) =>
-    transaction.update(commentRef, { replies: increment(1), updatedAt: serverTimestamp() }),
-  );
+  const count = (transaction: Transaction) =>
+    transaction.update(commentRef, { replies: increment(1), updatedAt: serverTimestamp() });
+  return storeNewRecord(COLLECTIONS.commentReplies, reply, count, version);
 }
 
 // `updateComment` and `deleteComment` are part of the comment service's interface. No screen needs them yet.

@@ -1,6 +1,7 @@
 import { serverTimestamp } from 'firebase/firestore';
 import { randomStamp } from '@/platform/media/randomStamp';
 import { COLLECTIONS } from '@/records/collections';
+import type { WrittenIn } from '@/records/kinds';
 import { normalizeSearchText } from '@/records/searchText';
 import { auth } from '@/shell/backend/firebase';
 import { recordAt } from '../data/records';
@@ -22,19 +23,22 @@ interface NewPost extends PostContent {
 }
 
 /** Publishes a post, which others see once it is reviewed. Resolves with its id. */
-export async function createPost({
-  type = 'image',
-  text = '',
-  images = [],
-  video = null,
-  videoThumbnail = null,
-  duration = 0,
-  poll = null,
-  visibility = 'public',
-  location = '',
-  hashtags = [],
-  mentions = [],
-}: Partial<NewPost>): Promise<string> {
+export async function createPost(
+  {
+    type = 'image',
+    text = '',
+    images = [],
+    video = null,
+    videoThumbnail = null,
+    duration = 0,
+    poll = null,
+    visibility = 'public',
+    location = '',
+    hashtags = [],
+    mentions = [],
+  }: Partial<NewPost>,
+  version?: object,
+): Promise<string> {
   const uid = requireSignedIn();
   const texts = storedTexts({ text, location, hashtags, mentions });
   const uploaded = await uploadPostImages(images);
@@ -43,7 +47,7 @@ export async function createPost({
   const username = author?.username ?? '';
   requireSameUser(uid);
 
-  return storeNewRecord(COLLECTIONS.posts, {
+  const post: WrittenIn<'posts'> = {
     type,
     allowComments: true,
     allowLikes: true,
@@ -69,7 +73,8 @@ export async function createPost({
     searchUsername: normalizeSearchText(username),
     searchKeywords: postKeywords({ ...texts, poll }, name, username),
     userRef: recordAt(COLLECTIONS.users, uid),
-  });
+  };
+  return storeNewRecord(COLLECTIONS.posts, post, undefined, version);
 }
 
 /** Uploads the local pictures one after the other. Web addresses are kept as they are. */

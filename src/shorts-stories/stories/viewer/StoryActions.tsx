@@ -37,7 +37,7 @@ export function StoryActions({ story, uid, onReplies }: { story: Story; uid: str
   const reply = useWorking(async () => {
     if (!typed.trim()) return;
     try {
-      await draft.send(() => sendStoryReply(story, typed.trim()));
+      await draft.send((_, version) => sendStoryReply(story, typed.trim(), version));
       showAlert('Enviado', 'Tu respuesta se envió correctamente.');
     } catch (error) {
       logFailure('STORY REPLY', error);

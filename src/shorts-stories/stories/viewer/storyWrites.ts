@@ -1,4 +1,4 @@
-import { arrayRemove, arrayUnion, increment, serverTimestamp, updateDoc } from 'firebase/firestore';
+import { arrayRemove, arrayUnion, increment, serverTimestamp, type Transaction, updateDoc } from 'firebase/firestore';
 import { COLLECTIONS } from '@/records/collections';
 import { textsOf } from '@/records/fields';
 import { readOnServer } from '@/services/data/readOnServer';
@@ -37,11 +37,10 @@ export async function deleteStory(id: string): Promise<void> {
 }
 
 /** Stores the reply and counts it on its story, both or neither. */
-export async function sendStoryReply({ id, userId }: Story, message: string): Promise<void> {
+export async function sendStoryReply({ id, userId }: Story, message: string, version?: object): Promise<void> {
   const reply = { storyId: id, senderId: requireSignedIn(), receiverId: userId, message, createdAt: serverTimestamp() };
-  await storeNewRecord(COLLECTIONS.storyReplies, reply, (also) =>
-    also.update(storyRecord(id), { replies: increment(1) }),
-  );
+  const count = (transaction: Transaction) => transaction.update(storyRecord(id), { replies: increment(1) });
+  await storeNewRecord(COLLECTIONS.storyReplies, reply, count, version);
 }
 
 /** A follow from a story changes the two lists and leaves a notice of the older kind. */
