@@ -56,6 +56,8 @@ test('what is typed stays until it is sent, each text in its own place', async (
   // Left while it is on its way, it isn't offered again, and the feed has it in the end.
   await backend.fault({ target: 'storage/upload', delayMs: 1500 });
   await button(page, 'Compartir publicación').click();
+  // What is changed now would come too late.
+  await expect(button(page, /^Audiencia/)).toBeDisabled();
   await back(page);
   await button(page, 'Crear publicación').click();
   await expect(page.getByRole('textbox')).toHaveValue('');

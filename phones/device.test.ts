@@ -150,8 +150,8 @@ if (Platform.OS === 'android') {
     jest.spyOn(imagePicker, 'launchImageLibraryAsync').mockReturnValueOnce(photo.promise);
     await open(page);
     await press('Cambiar imágenes');
-    await press('Guardar');
     await press('Solo para seguidores', 'switch');
+    await press('Guardar');
     alerts.mockClear();
     await pressBack();
     expect([currentPath(), alerts.mock.calls]).toEqual([page, []]);

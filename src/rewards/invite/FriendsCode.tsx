@@ -37,6 +37,7 @@ export function FriendsCode() {
         placeholder="Introduce su código"
         autoCapitalize="characters"
         autoCorrect={false}
+        editable={!working}
         value={code}
         onChangeText={(typed) => setCode(invitationDigits(typed))}
         onSubmitEditing={() => isComplete && apply()}

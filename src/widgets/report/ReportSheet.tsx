@@ -20,8 +20,8 @@ interface ReportSheetProps {
   /** Gets the label of the chosen reason. When it fails, the sheet says so and stays open. */
   onSubmit: (reason: string) => Promise<unknown>;
   onClose?: () => void;
-  /** Stands below the reasons. */
-  extraContent?: ReactNode;
+  /** Stands below the reasons. While the report is being sent, nothing in it may be changed. */
+  extraContent?: (isBeingSent: boolean) => ReactNode;
 }
 
 const TEXTS: Record<ReportType, { title: string; subtitle: string }> = {
@@ -97,7 +97,7 @@ export function ReportSheet({ sheet, type = 'video', onSubmit, onClose, extraCon
           />
         ))}
       </View>
-      {extraContent}
+      {extraContent?.(busy)}
       <ShieldNote text="Tu denuncia será revisada de forma confidencial." />
     </Sheet>
   );
