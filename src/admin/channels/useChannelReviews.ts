@@ -3,12 +3,16 @@ import { logFailure } from '@/platform/errorCode';
 import { openAddress } from '@/platform/links/openAddress';
 import { usePagedLoad } from '@/services/data/usePagedLoad';
 import { useWorking } from '@/shell/controls/useWorking';
+import { useTellElsewhere } from '@/shell/dialogs/useTellElsewhere';
 import { ADMIN_LOAD } from '../adminRequest';
 import { type ChannelReview, lookUpChannel, readChannelReviews, saveChannelReview } from './channelReviews';
+
+const SAVE_FAILED = 'No se pudo guardar la revisión. Revisa la evidencia y tu acceso.';
 
 export type ChannelReviews = ReturnType<typeof useChannelReviews>;
 
 export function useChannelReviews() {
+  const tellElsewhere = useTellElsewhere();
   const [typed, setTyped] = useState('');
   // With its evidence and its reason as they are typed.
   const [selected, setSelected] = useState<ChannelReview | null>(null);
@@ -59,10 +63,13 @@ export function useChannelReviews() {
       }, 'No se pudo consultar el canal. Usa su ID UC… o enlace /channel/ y vuelve a intentar.'),
     save: (channel: ChannelReview) =>
       attempt(async () => {
-        await saveChannelReview(channel);
+        await saveChannelReview(channel).catch((error: unknown) => {
+          tellElsewhere('Centro de revisión', SAVE_FAILED);
+          throw error;
+        });
         setSelected(channel);
         await reload();
-      }, 'No se pudo guardar la revisión. Revisa la evidencia y tu acceso.'),
+      }, SAVE_FAILED),
     openPage: ({ url }: ChannelReview) => openAddress(url).catch(() => setMessage('No se pudo abrir el enlace.')),
   };
 }
