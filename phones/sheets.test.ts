@@ -10,6 +10,7 @@ import { SheetHost } from '@/shell/sheets/SheetHost';
 import { type SheetState, useSheet } from '@/shell/sheets/useSheet';
 import { useSheetScroll } from '@/shell/sheets/useSheetScroll';
 import { ThemeProvider } from '@/shell/theme/ThemeProvider';
+import { PATIENCE_MS } from '../backend/testing/patience.ts';
 import { takeFaults } from './faults.ts';
 
 const sheets: Record<string, SheetState> = {};
@@ -68,7 +69,7 @@ test('a sheet that does not begin to open is mounted anew, and can be closed', a
   await openPage();
   mounted.mockClear();
   sheets.lower?.present();
-  await waitFor(() => expect(mounted).toHaveBeenCalledTimes(2), { timeout: 5000 });
+  await waitFor(() => expect(mounted).toHaveBeenCalledTimes(2), { timeout: PATIENCE_MS });
   const isGone = new Promise((resolve) => sheets.lower?.close(() => resolve(screen.queryByText('lower') === null)));
   expect(await isGone).toBe(true);
 });

@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
+import { PATIENCE_MS } from './patience.ts';
 
-/** Waits until the check passes, long enough for a machine that is busy with other things. */
+/** Waits until the check passes. */
 export function eventually<T>(check: () => T | Promise<T>): Promise<T> {
-  return vi.waitFor(check, 10_000);
+  return vi.waitFor(check, PATIENCE_MS);
 }

@@ -88,4 +88,4 @@ test('every text that the code shows is a phrase (if not, add it to phrases/more
       .map((text) => `${file}: ${text}`),
   );
   expect(unlisted).toEqual([]);
-}, 60_000);
+});

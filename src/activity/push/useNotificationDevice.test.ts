@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest';
 import { renderHook } from '@/testing/renderHook';
+import { eventually } from '../../../backend/testing/eventually';
 import { useNotificationDevice } from './useNotificationDevice';
 
 const badges = vi.hoisted(() => [] as number[]);
@@ -14,5 +15,5 @@ test('a start leaves the notifications alone until it is known that nobody is si
   await new Promise((resolve) => setTimeout(resolve));
   expect(badges).toEqual([]);
   start.rerender(null);
-  await vi.waitFor(() => expect(badges).toEqual([0]));
+  await eventually(() => expect(badges).toEqual([0]));
 });

@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest';
 import { ScriptedPlayer } from '@/playback/own-player/scriptedPlayer';
 import { renderHook } from '@/testing/renderHook';
+import { eventually } from '../../../backend/testing/eventually';
 import { useVideoLength } from './useVideoLength';
 
 const player = new ScriptedPlayer();
@@ -11,7 +12,7 @@ test('a length is told once, and the player that measured it is given up', async
   const release = vi.spyOn(player, 'release');
   const tell = vi.fn();
   renderHook(useVideoLength, 'file:///a.mp4', tell);
-  await vi.waitFor(() => expect(player.sources).toEqual(['file:///a.mp4']));
+  await eventually(() => expect(player.sources).toEqual(['file:///a.mp4']));
   expect(release).not.toHaveBeenCalled();
 
   player.emit('sourceLoad', { duration: 12.5 });

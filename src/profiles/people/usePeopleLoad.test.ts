@@ -19,12 +19,12 @@ test('very many people may take long, but a connection that dies is noticed soon
   const uids = Array.from({ length: 1200 }, (_, index) => `p${index}`);
   const hook = renderHook((name) => usePeopleLoad([name], async () => uids), 'followers');
   await vi.advanceTimersByTimeAsync(35_000);
-  expect(hook.current).toMatchObject({ load: { state: 'loading' }, arrived: '75 %' });
+  await expect.poll(() => hook.current).toMatchObject({ load: { state: 'loading' }, arrived: '75 %' });
   await vi.advanceTimersByTimeAsync(10_000);
-  expect(hook.current.load).toMatchObject({ state: 'ready', items: uids.map((id) => ({ id })) });
+  await expect.poll(() => hook.current.load).toMatchObject({ state: 'ready', items: uids.map((id) => ({ id })) });
 
   vi.mocked(queryOnServer).mockReturnValue(new Promise(() => {}));
   hook.rerender('following');
   await vi.advanceTimersByTimeAsync(21_000);
-  expect(hook.current.load.state).toBe('error');
+  await expect.poll(() => hook.current.load.state).toBe('error');
 });

@@ -5,6 +5,7 @@ import { backend, enter, put, stored } from '@/testing/localBackend';
 import { merge } from '../../../backend/firestore/commonWrites';
 import { Reference } from '../../../backend/firestore/model';
 import { eventually } from '../../../backend/testing/eventually';
+import { PATIENCE_MS } from '../../../backend/testing/patience';
 import { openDraft } from '../drafts';
 import { withDeadline } from './deadline';
 import { recordAt } from './records';
@@ -38,7 +39,7 @@ const draft = openDraft('comment', '');
 const write = (...texts: string[]) => texts.forEach((text) => void draft.set(text));
 
 /** Sends the draft, and tells of a failure after `patienceMs`. */
-const send = ({ postId = 'p', patienceMs = 10_000 } = {}) =>
+const send = ({ postId = 'p', patienceMs = PATIENCE_MS } = {}) =>
   draft.send((_, version) => {
     const storing = storeNewRecord('postComments', newComment(postId), countOn(postId), version);
     return withDeadline(storing, patienceMs, 'told');
