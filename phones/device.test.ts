@@ -143,6 +143,19 @@ test('a post that is shared while its photo is being read goes out with it', asy
   }, PATIENCE);
 });
 
+test('photos that are still in their form after they were published can be published once more', async () => {
+  await open(`/create/photos?uri=${LIBRARY.photo}`, '/create/photos');
+  await write('Título', 'Dos veces');
+  for (const times of [1, 2]) {
+    await screen.findByRole('button', { name: 'Publicar fotos', disabled: false }, PATIENCE);
+    await press('Publicar fotos');
+    await waitFor(async () => {
+      const posts = await testHost.backend.documents('posts');
+      expect(posts.filter(({ data }) => data.title === 'Dos veces')).toHaveLength(times);
+    }, PATIENCE);
+  }
+});
+
 if (Platform.OS === 'android') {
   test('a page stays while it saves a post, and closes no other one afterwards', async () => {
     const page = '/manage-post/pregunta-de-guitarra';

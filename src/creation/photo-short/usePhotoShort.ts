@@ -78,6 +78,8 @@ export function usePhotoShort(firstPhoto: string) {
       await requireReadable(kept.get().photos, readable);
       await publishPhotoShort(kept.get(), setProgress);
       setPublished(writtenIn(kept.get()));
+      // The same photos can be published once more. Only after a failure is that another try.
+      change({});
       reloadCommunityFeed();
       const done = { text: 'Listo', onPress: () => returnTo('/(tabs)/community') };
       const message = 'Tus fotos aparecerán en la pestaña Fotos de tu perfil cuando termine su revisión.';
