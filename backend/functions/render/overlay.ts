@@ -45,7 +45,7 @@ function drawText(context: SKRSContext2D, { text, textColor, textPosition }: Vid
   const paragraphs = text
     .trim()
     .split(/\r?\n/)
-    .map((paragraph) => paragraph.replace(/\p{Cc}/gu, ' '));
+    .map((paragraph) => inColor(paragraph.replace(/\p{Cc}/gu, ' ')));
   const lines = paragraphs.flatMap((paragraph) => wrapText(paragraph, (line) => widthOf(line) <= maxWidth));
 
   // As in the preview, a text that had to be wrapped takes the whole width.
@@ -61,4 +61,9 @@ function drawText(context: SKRSContext2D, { text, textColor, textPosition }: Vid
   for (const [index, line] of lines.entries()) {
     context.fillText(line, picture.width / 2, top + padding + (index + 0.5) * lineHeight);
   }
+}
+
+/** Asks for the emoji font behind each emoji. Else the packaged font would draw many of them, in the text's own colour. */
+function inColor(text: string): string {
+  return text.replace(/\p{RGI_Emoji}/gv, '$&\u{FE0F}');
 }
