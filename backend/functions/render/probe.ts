@@ -17,15 +17,26 @@ function header(listing: string, name: string): [number, number] {
   return [Number(first), Number(second)];
 }
 
-/** When the picture ends, in milliseconds. Taken from the packets, because browser recordings may state no length. */
+/** When the picture ends, in milliseconds. */
 export async function pictureLength(file: string, signal?: AbortSignal): Promise<number> {
-  const listing = await list(file, [['-map', '0:V:0', '-c', 'copy']], signal);
+  const end = await endOf('0:V:0', file, signal);
+  if (end === 0) throw new Error('The video has no frames.');
+  return end;
+}
+
+/** When the sound ends, in milliseconds. That may be long after the picture. */
+export async function soundLength(file: string, signal?: AbortSignal): Promise<number> {
+  return (await hasSound(file, signal)) ? endOf('0:a:0', file, signal) : 0;
+}
+
+/** Taken from the packets, because browser recordings may state no length. */
+async function endOf(stream: string, file: string, signal?: AbortSignal): Promise<number> {
+  const listing = await list(file, [['-map', stream, '-c', 'copy']], signal);
   const [numerator, denominator] = header(listing, 'tb');
   let end = 0;
   for (const [, time, duration] of listing.matchAll(/^0, *-?\d+, *(-?\d+), *(\d+),/gm)) {
     end = Math.max(end, Number(time) + Number(duration));
   }
-  if (end === 0) throw new Error('The video has no frames.');
   return (end * numerator * 1000) / denominator;
 }
 
@@ -46,7 +57,7 @@ export async function hdrCurve(file: string, signal?: AbortSignal): Promise<HdrC
   return HDR_CURVES.find((curve) => picture?.includes(curve));
 }
 
-export async function hasSound(file: string, signal?: AbortSignal): Promise<boolean> {
+async function hasSound(file: string, signal?: AbortSignal): Promise<boolean> {
   // The picture is mapped as well, since ffmpeg fails when it is left with no stream at all.
   const listing = await list(file, [['-map', '0:a:0?', '-map', '0:V:0?', '-c', 'copy', '-t', 1]], signal);
   return listing.includes('#media_type 0: audio');

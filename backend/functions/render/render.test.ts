@@ -177,6 +177,22 @@ test.each<[string, Argument[], Partial<EditRecipe>, number, number[]]>([
   expect(await pictureSize(video)).toEqual({ width, height });
 });
 
+test.each([
+  ['from its beginning', 0, 3000, 2.2],
+  ['from after the picture', 1000, 2000, 1.2],
+])('a song over one picture plays to its end %s', async (_, start, duration, second) => {
+  const tone = generated("sine=440:d=3,volume=0:enable='lt(t,2)'");
+  const song = await upload('song.mp4', [generated(`color=gray:s=${WIDTH}x${HEIGHT}:d=0.04`), tone]);
+  const { video, answer } = await render({ start, coverTime: start }, { source: song });
+  expect(answer.duration).toBe(duration);
+  expect((await frame(video, duration / 1000 - 0.1))(9, 9)).toEqual(about(128));
+  const sound = await samples(video);
+  expect([loudness(sound, 440, second - 0.4), loudness(sound, 440, second)]).toEqual([
+    expect.closeTo(0, 1),
+    expect.closeTo(1, 1),
+  ]);
+});
+
 test('a window between two frames of a still recording shows the earlier one', async () => {
   const still = await upload('still.mp4', [greys(1)]);
   const { video, cover } = await render({ start: 1200, end: 1800, coverTime: 2900 }, { source: still });
