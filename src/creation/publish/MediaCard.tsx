@@ -88,6 +88,7 @@ function PreviewTile({ form: { isShort, video, cover }, isMakingCover, disabled,
       label={uiText('Vista previa')}
       // While it is empty it does the same as the button beside it.
       aria-hidden={!video}
+      tabIndex={video ? undefined : -1}
       disabled={disabled}
       onPress={onPress}
       style={[styles.tile, { aspectRatio: isShort ? 9 / 16 : 3 / 4, backgroundColor: EMPTY_TILE[resolvedMode] }]}
