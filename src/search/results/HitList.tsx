@@ -55,7 +55,7 @@ export const HitList = memo(function HitList(props: HitListProps) {
         renderItem={renderItem}
         header={hits.length > 0 ? summary : null}
         loading={<Searching phrase="Buscando..." />}
-        empty={emptyState(props)}
+        empty={{ ...emptyState(props), role: 'alert' }}
         {...dismissKeyboardOnDrag}
         maintainVisibleContentPosition={{ disabled: true }}
         contentContainerStyle={{ paddingBottom: usePageBottom() }}
