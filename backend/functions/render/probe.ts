@@ -17,27 +17,37 @@ function header(listing: string, name: string): [number, number] {
   return [Number(first), Number(second)];
 }
 
-/** When the picture ends, in milliseconds. */
-export async function pictureLength(file: string, signal?: AbortSignal): Promise<number> {
-  const end = await endOf('0:V:0', file, signal);
-  if (end === 0) throw new Error('The video has no frames.');
-  return end;
+interface Times {
+  /** When the last frame, or the last packet of sound, begins. */
+  readonly last: number;
+  readonly end: number;
+}
+
+/** In milliseconds. `last` and `end` may be the same: browser recordings state no length for the last frame. */
+export async function pictureTimes(file: string, signal?: AbortSignal): Promise<Times> {
+  const times = await timesOf('0:V:0', file, signal);
+  if (!times) throw new Error('The video has no frames.');
+  return times;
 }
 
 /** When the sound ends, in milliseconds. That may be long after the picture. */
 export async function soundLength(file: string, signal?: AbortSignal): Promise<number> {
-  return (await hasSound(file, signal)) ? endOf('0:a:0', file, signal) : 0;
+  const times = (await hasSound(file, signal)) && (await timesOf('0:a:0', file, signal));
+  return times ? times.end : 0;
 }
 
-/** Taken from the packets, because browser recordings may state no length. */
-async function endOf(stream: string, file: string, signal?: AbortSignal): Promise<number> {
+/** Taken from the packets, because browser recordings may state no length. Undefined if there are none. */
+async function timesOf(stream: string, file: string, signal?: AbortSignal): Promise<Times | undefined> {
   const listing = await list(file, [['-map', stream, '-c', 'copy']], signal);
   const [numerator, denominator] = header(listing, 'tb');
-  let end = 0;
+  const inMs = (time: number) => (time * numerator * 1000) / denominator;
+  let times: Times | undefined;
   for (const [, time, duration] of listing.matchAll(/^0, *-?\d+, *(-?\d+), *(\d+),/gm)) {
-    end = Math.max(end, Number(time) + Number(duration));
+    const last = inMs(Number(time));
+    const end = inMs(Number(time) + Number(duration));
+    times = { last: Math.max(times?.last ?? 0, last), end: Math.max(times?.end ?? 0, end) };
   }
-  return (end * numerator * 1000) / denominator;
+  return times;
 }
 
 /** The size in which players show the picture: turned upright, and with square pixels. */

@@ -9,7 +9,7 @@ import { withoutEmptyRuns } from './emptyRuns.ts';
 import { type Failure, failure } from './failures.ts';
 import { ffmpeg } from './ffmpeg.ts';
 import { colorTable, TABLE_PIXELS } from './hdr.ts';
-import { hdrCurve, pictureLength, pictureSize, soundLength } from './probe.ts';
+import { hdrCurve, pictureSize, pictureTimes, soundLength } from './probe.ts';
 
 export const VIDEO_FILE = 'video.mp4';
 export const COVER_FILE = 'cover.jpg';
@@ -36,15 +36,15 @@ export async function renderEdit(edit: Edit, folder: string, signal: AbortSignal
   for (const name of await readdir(folder)) {
     if (name !== VIDEO_FILE && name !== COVER_FILE) await rm(join(folder, name));
   }
-  return Math.round(await pictureLength(video, signal));
+  return Math.round((await pictureTimes(video, signal)).end);
 }
 
 async function prepare(edit: Edit, folder: string, signal: AbortSignal): Promise<Plan> {
   const source = await withoutEmptyRuns(edit.source, join(folder, 'source'));
-  const picture = await pictureLength(source, signal).catch(refuseAs('unreadable'));
+  const picture = await pictureTimes(source, signal).catch(refuseAs('unreadable'));
   const sound = await soundLength(source, signal).catch(refuseAs('unreadable'));
   // Players go on to the end of the sound, over the last frame.
-  const recipe = heldTo(Math.max(picture, sound), edit.recipe);
+  const recipe = heldTo(Math.max(picture.end, sound), edit.recipe);
   const size = outputSize(await pictureSize(source, signal).catch(refuseAs('unreadable')));
 
   let music: string | undefined;
@@ -64,7 +64,7 @@ async function prepare(edit: Edit, folder: string, signal: AbortSignal): Promise
     music,
     recipe,
     size,
-    lastFrame: Math.max(0, picture - FRAME_MS),
+    lastFrame: picture.last,
     keepsSound: !recipe.muted && recipe.originalVolume > 0 && sound > 0,
     colorTable: await writeColorTable(source, folder, signal),
   };
