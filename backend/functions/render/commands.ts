@@ -6,8 +6,9 @@ import { type Argument, filterValue, seconds, uploadInput } from './ffmpeg.ts';
 const FRAME_RATE = 30;
 export const FRAME_MS = 1000 / FRAME_RATE;
 /**
- * How often the last frame comes again at the source's own rate. In a browser's recording it has no length, and would be left
- * out. It takes so many at 90,000 a second, which some films claim, and without an end those would keep ffmpeg busy.
+ * How many copies of the last frame follow it, at the source's own frame rate. Browsers' recordings state no length for that
+ * frame, and ffmpeg would leave it out. Some films claim 90,000 frames a second: fewer copies would be too short for them, and
+ * endless ones would take hours.
  */
 const LAST_FRAMES = 10_000;
 const SAMPLE_RATE = 48_000;
@@ -101,7 +102,7 @@ function frames({ size, colorTable }: Plan, speed: number): string {
 
 function soundFilters({ recipe, lastFrame, music, keepsSound }: Plan): string[] {
   const { start, speed, originalVolume, musicVolume } = recipe;
-  // How much sound lies between the frame and a window that begins after it.
+  // The source is read from its last frame on, even if the window begins later.
   const skipped = seconds(Math.max(0, start - lastFrame));
   const own = keepsSound
     ? `[0:a:0]asetpts=PTS-${skipped}/TB,aresample=${SAMPLE_RATE}:async=1:first_pts=0,${TO_STEREO},atempo=${speed},volume=${originalVolume},apad`
