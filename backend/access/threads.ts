@@ -84,7 +84,7 @@ function talliesOf(batch: Batch): ReadonlyMap<string, Tally> {
   return tallies;
 }
 
-/** Whether the comment has not been deleted. It may await its review, or be hidden. */
-export function isThere(comment: StoredDocument | undefined): boolean {
-  return comment !== undefined && comment.fields.deleted !== true;
+/** Whether the comment or post has not been deleted. It may await its review, or be hidden. */
+export function isThere(record: StoredDocument | undefined): boolean {
+  return record !== undefined && record.fields.deleted !== true;
 }

@@ -41,13 +41,13 @@ async function timesOf(stream: string, file: string, signal?: AbortSignal): Prom
   const listing = await list(file, [['-map', stream, '-c', 'copy']], signal);
   const [numerator, denominator] = header(listing, 'tb');
   const inMs = (time: number) => (time * numerator * 1000) / denominator;
-  let times: Times | undefined;
+  let last = -1;
+  let end = 0;
   for (const [, time, duration] of listing.matchAll(/^0, *-?\d+, *(-?\d+), *(\d+),/gm)) {
-    const last = inMs(Number(time));
-    const end = inMs(Number(time) + Number(duration));
-    times = { last: Math.max(times?.last ?? 0, last), end: Math.max(times?.end ?? 0, end) };
+    last = Math.max(last, 0, Number(time));
+    end = Math.max(end, Number(time) + Number(duration));
   }
-  return times;
+  return last < 0 ? undefined : { last: inMs(last), end: inMs(end) };
 }
 
 /** The size in which players show the picture: turned upright, and with square pixels. */
