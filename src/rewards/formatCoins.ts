@@ -1,6 +1,6 @@
-import { uiLocale } from '@/i18n/uiLocale';
+import { groupedNumber } from '@/i18n/numbers';
 
 /** "15,000", grouped as the language of the app does it. */
 export function formatCoins(amount: number): string {
-  return amount.toLocaleString(uiLocale());
+  return groupedNumber(amount);
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { uiLocale } from '@/i18n/uiLocale';
+import { groupedNumber } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { Tap } from '@/shell/controls/Tap';
@@ -54,7 +54,7 @@ export function PollSection(props: PollSectionProps) {
         ))}
       </View>
       <AppText variant="note" color="secondaryText">
-        {`${totalVotes.toLocaleString(uiLocale())} ${uiText('personas ya participaron.')}`}
+        {`${groupedNumber(totalVotes)} ${uiText('personas ya participaron.')}`}
       </AppText>
     </Section>
   );

@@ -1,7 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
-import { compactCount } from '@/i18n/numbers';
-import { uiLocale } from '@/i18n/uiLocale';
+import { compactCount, groupedNumber } from '@/i18n/numbers';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
 import { countOf, listOf } from '@/records/fields';
@@ -48,7 +47,7 @@ function Counter({ label, count, onPress }: { label: string; count?: number; onP
   if (!onPress) return <View style={styles.counter}>{texts}</View>;
   return (
     <Tap
-      label={`${count?.toLocaleString(uiLocale()) ?? UNKNOWN} ${uiText(label)}`}
+      label={`${count === undefined ? UNKNOWN : groupedNumber(count)} ${uiText(label)}`}
       namedByContent
       onPress={onPress}
       style={styles.counter}
