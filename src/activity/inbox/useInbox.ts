@@ -1,5 +1,5 @@
-import { useRouter } from 'expo-router';
-import { useCallback, useMemo, useState } from 'react';
+import { useFocusEffect, useRouter } from 'expo-router';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
 import { uidOf } from '@/records/uids';
 import type { ActivityItem } from '@/services/activity/activityItem';
@@ -53,14 +53,25 @@ export function useInbox(filter: Filter) {
   );
   const change = useCallback((id: string, to?: LocalChange) => setChanges((all) => new Map(all).set(id, to)), []);
 
+  /** The notice that is about to open. None once the user has gone on to another page. */
+  const pressed = useRef('');
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        pressed.current = '';
+      },
+      [],
+    ),
+  );
   const open = useCallback(
     async (item: ActivityItem) => {
+      pressed.current = item.id;
       change(item.id, 'read');
       await withDeadline(markActivityAsRead(item.id), MARK_WAIT_MS, 'deadline-exceeded').catch((error: unknown) =>
         logFailure('MARK ACTIVITY', error),
       );
       const page = notificationPage(item, uid);
-      if (page) router.push(page);
+      if (page && pressed.current === item.id) router.push(page);
     },
     [change, router, uid],
   );
