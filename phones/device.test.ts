@@ -118,6 +118,16 @@ test('a message arrives', async () => {
   }, PATIENCE);
 });
 
+test('a username that the keyboard may be composing stays as typed, and is saved without what none has', async () => {
+  await open('/edit-profile');
+  const field = screen.getByLabelText('Usuario');
+  await fireEvent(field, 'change', { nativeEvent: { text: 'Alex Ro!' } });
+  expect(field.props.value).toBe('Alex Ro!');
+  await press('Guardar cambios');
+  const saved = async () => (await testHost.backend.document('users/alex'))?.username;
+  await waitFor(async () => expect(await saved()).toBe('alexro'), PATIENCE);
+});
+
 test('a photo reaches its page under the address that it has, blanks and all', async () => {
   await open('/media-picker');
   await press('photo.jpg', 'checkbox');

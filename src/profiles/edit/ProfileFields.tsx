@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { normalizedUsername } from '@/accounts/profile-creation/username';
 import { uiText } from '@/i18n/uiText';
 import { useKeyedText } from '@/i18n/useKeyedText';
 import { TextField, type TextFieldProps } from '@/shell/controls/TextField';
@@ -17,6 +18,7 @@ export function ProfileFields({ editor }: { editor: ProfileEditor }) {
         field="username"
         icon="at"
         placeholder={t('username_placeholder')}
+        tidy={normalizedUsername}
         autoCapitalize="none"
         autoCorrect={false}
         editable={!isBusy && changesLeft > 0}

@@ -67,12 +67,15 @@ export function useEditProfile(user: UserFields) {
 
   async function save(): Promise<void> {
     if (work) return;
-    const tooLong = tooLongField(texts, stored);
+    // On a phone the field may still hold signs that no username has. One that is older than today's rules stays.
+    const isNew = texts.username !== stored.username;
+    const edited = tidyTexts(isNew ? { ...texts, username: normalizedUsername(texts.username) } : texts);
+    const tooLong = tooLongField(edited, stored);
     if (tooLong) return showAlert(tooLong === 'name' ? NAME_TOO_LONG : keyed(`${tooLong}_too_long`));
-    const problem = changedUsernameProblem(texts, stored);
+    const problem = changedUsernameProblem(edited, stored);
     if (problem) return showAlert(problem.title, problem.message);
     setWork('save');
-    const { name, username, bio } = tidyTexts(texts);
+    const { name, username, bio } = edited;
     try {
       await saveProfileEdits(requireSignedIn(), { display_name: name, username, biografia: bio });
       leave();
@@ -90,8 +93,6 @@ export function useEditProfile(user: UserFields) {
     setWork(undefined);
   }
 
-  /** Signs that no username has drop out at once. */
-  const type = (field: keyof ProfileTexts, text: string) =>
-    setTyped((before) => ({ ...before, [field]: field === 'username' ? normalizedUsername(text) : text }));
+  const type = (field: keyof ProfileTexts, text: string) => setTyped((before) => ({ ...before, [field]: text }));
   return { texts, stored, changesLeft, work, isBusy: work !== undefined, type, changePicture, save };
 }
