@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { composer, putChat } from './support/chat.ts';
+import { composer, putChat, sendButton } from './support/chat.ts';
 import { choose, chooseMade, readSlowly } from './support/files.ts';
 import { expect, questionsAtReload, signIn, test } from './support/test.ts';
 
@@ -87,6 +87,18 @@ test('the browser asks before a reload that would lose something, and only then'
   await back(page);
   await page.getByRole('textbox', { name: 'Buscar mensajes' }).click();
   expect(await questionsAtReload(page)).toBe(1);
+
+  // Nor is one that is still on its way lost without a word.
+  await page.goto('/menu/chat?chatId=c');
+  await composer(page).fill('Voy');
+  await backend.fault({ target: 'firestore/write', delayMs: 2000 });
+  await sendButton(page).click();
+  await expect(composer(page)).toHaveValue('');
+  expect(await questionsAtReload(page)).toBe(1);
+  await composer(page).fill('Ya llego');
+  await sendButton(page).click();
+  await expect.poll(async () => (await backend.document('chats/c'))?.lastMessage).toBe('Ya llego');
+  expect(await questionsAtReload(page)).toBe(0);
 
   // A mail program opens beside the page: only the reload asks.
   await page.goto('/menu/support');

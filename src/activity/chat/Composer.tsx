@@ -13,10 +13,10 @@ import type { IconName } from '@/shell/icons/iconFont';
 import { useTheme } from '@/shell/theme/useTheme';
 import { useStore } from '@/state/Store';
 import { LONGEST_MESSAGE } from './chatMessage';
-import type { Send } from './useSend';
+import type { MessageDraft } from './useSend';
 
 interface Props {
-  draft: Draft<string>;
+  draft: Draft<MessageDraft>;
   label: string;
   placeholder: string;
   icon: IconName;
@@ -24,23 +24,22 @@ interface Props {
   /** The conversation takes messages. */
   isReady: boolean;
   isSending: boolean;
-  send: Send;
+  send: () => void;
 }
 
-/** Where a message is written. It stays here until the server has it, and so does whatever was typed meanwhile. */
+/** Where a message is written. One that the server refuses comes back, above what was typed meanwhile. */
 export function Composer({ draft, label, placeholder, icon, editable, isReady, isSending, send }: Props) {
   useUiLanguage();
   const { theme, resolvedMode } = useTheme();
   const input = useRef<TextInputInstance>(null);
   const growing = useGrowingInput(input);
-  const typed = useStore(draft);
+  const { text } = useStore(draft);
   const [isFocused, setIsFocused] = useState(false);
-  const text = typed.trim();
-  const canSend = isReady && !isSending && text !== '';
+  const canSend = isReady && !isSending && text.trim() !== '';
   const isSlow = useLongWait(isSending);
 
   const submit = () => {
-    send(text, () => draft.get().trim() === text && draft.set(''));
+    send();
     // In a browser the button has taken the focus, and with it the keyboard.
     input.current?.focus();
   };
@@ -51,8 +50,8 @@ export function Composer({ draft, label, placeholder, icon, editable, isReady, i
         ref={input}
         multiline
         {...sendOnEnter(canSend ? submit : undefined)}
-        value={typed}
-        onChangeText={(value) => draft.set(value)}
+        value={text}
+        onChangeText={(typed) => draft.update({ text: typed })}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
         editable={editable}

@@ -11,7 +11,7 @@ import { showAlert } from '@/shell/dialogs/showAlert';
 import { loadedValue } from '@/state/load';
 import { hasText, isPending, watchMessages } from '../chat/chatMessage';
 import { useOpenChat } from '../chat/useOpenChat';
-import { useSend } from '../chat/useSend';
+import { NOTHING_WRITTEN, useSend } from '../chat/useSend';
 
 const FIRST_MESSAGES = 60;
 
@@ -27,7 +27,9 @@ export function useDirectChat(chatId: string) {
   const messages = hasFailed ? undefined : history.messages;
   useOpenChat(messages ? chatId : null);
 
+  const draft = useDraft(`message in ${chatPath}`, NOTHING_WRITTEN);
   const sending = useSend(
+    draft,
     (text) => ({
       chatPath,
       text,
@@ -41,10 +43,9 @@ export function useDirectChat(chatId: string) {
   useRenewedPeople([otherUid]);
   // The other side has deleted their account.
   const isClosed = loadedValue(chat)?.closed === true;
-  const draft = useDraft(`message in ${chatPath}`, '');
   useEffect(() => {
     // What was being written can't be sent any more, nor even deleted by hand.
-    if (isClosed) draft.set('');
+    if (isClosed) draft.set(NOTHING_WRITTEN);
   }, [isClosed, draft]);
   return { uid, draft, otherUid, messages, hasFailed, isClosed, showOlder: history.showOlder, sending };
 }

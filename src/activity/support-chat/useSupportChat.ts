@@ -16,7 +16,7 @@ import { showAlert } from '@/shell/dialogs/showAlert';
 import { listIn, loadedValue } from '@/state/load';
 import { hasText, watchMessages } from '../chat/chatMessage';
 import { useOpenChat } from '../chat/useOpenChat';
-import { useSend } from '../chat/useSend';
+import { NOTHING_WRITTEN, useSend } from '../chat/useSend';
 import { supportActionRoute } from './supportActions';
 
 const MOST_MESSAGES = 60;
@@ -50,7 +50,9 @@ export function useSupportChat() {
   const newest = isReady ? messages.items.at(-1) : undefined;
   useOpenChat(isReady ? uid : null);
 
+  const draft = useDraft(`message in ${chatPath}`, NOTHING_WRITTEN);
   const sending = useSend(
+    draft,
     (text) => ({
       chatPath,
       text,
@@ -68,7 +70,7 @@ export function useSupportChat() {
 
   return {
     uid,
-    draft: useDraft(`message in ${chatPath}`, ''),
+    draft,
     load: opening.state === 'error' ? opening : messages,
     newest,
     /** Null until the user has asked for the team. */

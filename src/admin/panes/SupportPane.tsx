@@ -15,9 +15,7 @@ export function SupportPane({ item: { id, status }, messages, busy, mutate, scro
   const [text, setText] = useState('');
   const isClosed = status === 'closed';
   const canSend = !busy && text.trim() !== '';
-  // What was typed meanwhile stays.
-  const clear = () => setText((current) => (current === text ? '' : current));
-  const send = () => mutate({ op: 'reply', id, text }, false, { onDone: clear });
+  const send = () => mutate({ op: 'reply', id, text }, false, { onDone: () => setText('') });
   const lastReply = messages.findLast(({ sender }) => sender !== 'user')?.id;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new reply is what moves it.
   useEffect(scrollToEnd, [lastReply]);
@@ -31,6 +29,8 @@ export function SupportPane({ item: { id, status }, messages, busy, mutate, scro
         {...sendOnEnter(canSend ? send : undefined)}
         value={text}
         onChangeText={setText}
+        // What was typed on would be sent together with the reply, a second time.
+        editable={!busy}
       />
       <PrimaryButton title="Enviar respuesta" disabled={!canSend} onPress={send} />
       <PrimaryButton
