@@ -16,6 +16,7 @@ export interface Changes {
 
 export interface ChangeListeners {
   onDone?: () => void;
+  onFailed?: () => void;
   /** The server refused an approval: the author has edited the content since its preview. */
   onOutdated?: () => void;
 }

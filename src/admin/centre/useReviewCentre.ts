@@ -59,6 +59,7 @@ export function useReviewCentre(firstSection: Section) {
         logFailure('ADMIN CHANGE', failure);
         showError(changeFailure(failure));
         tellElsewhere('Centro de revisión', changeFailure(failure));
+        listeners?.onFailed?.();
         if (isOutdated(failure)) listeners?.onOutdated?.();
         // The next press then tells that the user knows of the other decision.
         if (isOverruling(failure)) await reloadLoads(ENTRY_DETAIL);

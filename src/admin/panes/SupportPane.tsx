@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { supportText } from '@/activity/support-chat/supportText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { endComposing } from '@/platform/input/composing';
 import { sendOnEnter } from '@/platform/input/sendKey';
 import { type Fields, textOf } from '@/records/fields';
 import { PrimaryButton } from '@/shell/controls/Button';
@@ -15,7 +16,14 @@ export function SupportPane({ item: { id, status }, messages, busy, mutate, scro
   const [text, setText] = useState('');
   const isClosed = status === 'closed';
   const canSend = !busy && text.trim() !== '';
-  const send = () => mutate({ op: 'reply', id, text }, false, { onDone: () => setText('') });
+  const send = () => {
+    setText('');
+    const bringBack = () => {
+      endComposing();
+      setText((typedOn) => [text, typedOn].filter(Boolean).join('\n'));
+    };
+    mutate({ op: 'reply', id, text }, false, { onFailed: bringBack });
+  };
   const lastReply = messages.findLast(({ sender }) => sender !== 'user')?.id;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new reply is what moves it.
   useEffect(scrollToEnd, [lastReply]);
@@ -29,8 +37,6 @@ export function SupportPane({ item: { id, status }, messages, busy, mutate, scro
         {...sendOnEnter(canSend ? send : undefined)}
         value={text}
         onChangeText={setText}
-        // What was typed on would be sent together with the reply, a second time.
-        editable={!busy}
       />
       <PrimaryButton title="Enviar respuesta" disabled={!canSend} onPress={send} />
       <PrimaryButton
