@@ -42,7 +42,7 @@ interface ProfileFieldProps extends Omit<TextFieldProps, 'label'> {
 function ProfileField({ editor, field, ...input }: ProfileFieldProps) {
   const t = useKeyedText();
   const value = editor.texts[field];
-  const counter = `${value.length}/${LIMITS[field]}`;
+  const { length } = editor.edited[field];
   return (
     <View>
       <TextField
@@ -50,11 +50,11 @@ function ProfileField({ editor, field, ...input }: ProfileFieldProps) {
         label={t(field)}
         value={value}
         onChangeText={(text) => editor.type(field, text)}
-        // A phone's input would cut a stored text that is longer than the limit.
-        maxLength={Math.max(LIMITS[field], editor.stored[field].length)}
+        // A phone's input would cut a stored text that is longer than the limit. Signs that drop out don't count.
+        maxLength={Math.max(LIMITS[field], editor.stored[field].length) + value.length - length}
       />
       <AppText variant="caption" color="secondaryText" style={styles.counter}>
-        {counter}
+        {`${length}/${LIMITS[field]}`}
       </AppText>
     </View>
   );

@@ -22,8 +22,8 @@ const AVATAR_SIZE = 88;
 export function ProfilePreview({ user, editor }: { user: UserFields; editor: ProfileEditor }) {
   const t = useKeyedText();
   const { theme } = useTheme();
-  const { texts, work, isBusy } = editor;
-  const handle = `@${texts.username || 'username'}`;
+  const { edited, work, isBusy } = editor;
+  const handle = `@${edited.username || 'username'}`;
   const changes = (kind: PictureKind) => ({ onPress: () => editor.changePicture(kind), disabled: isBusy });
   return (
     <View style={styles.preview}>
@@ -68,7 +68,7 @@ export function ProfilePreview({ user, editor }: { user: UserFields; editor: Pro
         </AppText>
       </Tap>
       <AppText variant="title" numberOfLines={2} centered style={styles.text}>
-        {texts.name || 'Korvex'}
+        {edited.name || 'Korvex'}
       </AppText>
       <AppText variant="callout" color="secondaryText" numberOfLines={1} centered style={styles.text}>
         {handle}

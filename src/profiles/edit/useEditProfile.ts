@@ -45,6 +45,9 @@ export function useEditProfile(user: UserFields) {
   const stored = storedTexts(user);
   const changesLeft = wasRefusedChange ? 0 : Math.max(0, USERNAME_CHANGES - countOf(user.usernameChangeCount));
   const texts = { ...stored, ...typed, ...(changesLeft === 0 && { username: stored.username }) };
+  // On a phone the field may still hold signs that no username has. One that is older than today's rules stays.
+  const isNew = texts.username !== stored.username;
+  const edited = isNew ? { ...texts, username: normalizedUsername(texts.username) } : texts;
 
   useAskBeforeClosing(JSON.stringify(texts) !== JSON.stringify(stored));
 
@@ -67,15 +70,12 @@ export function useEditProfile(user: UserFields) {
 
   async function save(): Promise<void> {
     if (work) return;
-    // On a phone the field may still hold signs that no username has. One that is older than today's rules stays.
-    const isNew = texts.username !== stored.username;
-    const edited = tidyTexts(isNew ? { ...texts, username: normalizedUsername(texts.username) } : texts);
     const tooLong = tooLongField(edited, stored);
     if (tooLong) return showAlert(tooLong === 'name' ? NAME_TOO_LONG : keyed(`${tooLong}_too_long`));
     const problem = changedUsernameProblem(edited, stored);
     if (problem) return showAlert(problem.title, problem.message);
     setWork('save');
-    const { name, username, bio } = edited;
+    const { name, username, bio } = tidyTexts(edited);
     try {
       await saveProfileEdits(requireSignedIn(), { display_name: name, username, biografia: bio });
       leave();
@@ -94,5 +94,5 @@ export function useEditProfile(user: UserFields) {
   }
 
   const type = (field: keyof ProfileTexts, text: string) => setTyped((before) => ({ ...before, [field]: text }));
-  return { texts, stored, changesLeft, work, isBusy: work !== undefined, type, changePicture, save };
+  return { texts, edited, stored, changesLeft, work, isBusy: work !== undefined, type, changePicture, save };
 }
