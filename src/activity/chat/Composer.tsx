@@ -35,7 +35,8 @@ export function Composer({ draft, label, placeholder, icon, editable, isReady, i
   const growing = useGrowingInput(input);
   const { text } = useStore(draft);
   const [isFocused, setIsFocused] = useState(false);
-  const canSend = isReady && !isSending && text.trim() !== '';
+  const isBlank = text.trim() === '';
+  const canSend = isReady && !isSending && !isBlank;
   const isSlow = useLongWait(isSending);
 
   const submit = () => {
@@ -49,7 +50,8 @@ export function Composer({ draft, label, placeholder, icon, editable, isReady, i
       <TextInput
         ref={input}
         multiline
-        {...sendOnEnter(canSend ? submit : undefined)}
+        // Enter begins a new line while another message is on its way, or the next ones would run together.
+        {...(isSending && !isBlank ? {} : sendOnEnter(canSend ? submit : undefined))}
         value={text}
         onChangeText={(typed) => draft.update({ text: typed })}
         onFocus={() => setIsFocused(true)}

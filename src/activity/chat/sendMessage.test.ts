@@ -6,13 +6,16 @@ import { sendMessage } from './sendMessage';
 
 const { store, faults } = backend.project;
 
-const send = () =>
-  sendMessage({
-    chatPath: 'chats/c',
-    text: 'Hola',
-    author: { senderId: 'ana' },
-    summary: { lastSenderId: 'ana', lastMessageAt: serverTimestamp(), updatedAt: serverTimestamp() },
-  });
+const send = (isRepeated?: boolean) =>
+  sendMessage(
+    {
+      chatPath: 'chats/c',
+      text: 'Hola',
+      author: { senderId: 'ana' },
+      summary: { lastSenderId: 'ana', lastMessageAt: serverTimestamp(), updatedAt: serverTimestamp() },
+    },
+    isRepeated,
+  );
 const storedMessages = () => store.count({ collection: 'chats/c/messages' });
 
 beforeEach(async () => {
@@ -29,12 +32,15 @@ test('a message whose answer was lost counts as sent, and the same words can be 
   expect(storedMessages()).toBe(2);
 });
 
-test('trying again while offline stores it once', async () => {
+test.each([
+  ['trying again while offline stores it once', false, 1],
+  ['the same words, meant twice, are stored twice', true, 2],
+])('%s', async (_name, isRepeated, stored) => {
   await disableNetwork(db);
-  const tries = [send(), send()];
+  const tries = [send(), send(isRepeated)];
   await enableNetwork(db);
   await Promise.all(tries);
-  expect(storedMessages()).toBe(1);
+  expect(storedMessages()).toBe(stored);
 });
 
 test('a message to somebody who blocks the sender fails', async () => {

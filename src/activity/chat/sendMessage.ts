@@ -22,12 +22,13 @@ const unconfirmed = userCache<{ id: string; text: string }>(50, Number.POSITIVE_
 
 /**
  * Stores a message exactly once. Messages can't be changed, so the server refuses a second write under the same id:
- * the one that the SDK repeats after a lost answer, and the one of a user who tries again.
+ * the one that the SDK repeats after a lost answer, and the one of a user who tries again. `isRepeated` tells that the
+ * user means the same words twice.
  */
-export async function sendMessage({ chatPath, text, author, summary }: Outgoing): Promise<void> {
+export async function sendMessage({ chatPath, text, author, summary }: Outgoing, isRepeated = false): Promise<void> {
   const messages = messagesIn(chatPath);
   const last = unconfirmed.get(chatPath);
-  const id = last?.text === text ? last.id : doc(messages).id;
+  const id = last?.text === text && !isRepeated ? last.id : doc(messages).id;
   unconfirmed.set(chatPath, { id, text });
 
   const message = doc(messages, id);

@@ -45,8 +45,8 @@ export function useDirectChat(chatId: string) {
   const isClosed = loadedValue(chat)?.closed === true;
   useEffect(() => {
     // What was being written can't be sent any more, nor even deleted by hand.
-    if (isClosed) draft.set(NOTHING_WRITTEN);
-  }, [isClosed, draft]);
+    if (isClosed && !sending.isSending) draft.set(NOTHING_WRITTEN);
+  }, [isClosed, sending.isSending, draft]);
   return { uid, draft, otherUid, messages, hasFailed, isClosed, showOlder: history.showOlder, sending };
 }
 
