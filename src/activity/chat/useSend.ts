@@ -47,14 +47,14 @@ function bringBack(draft: Draft<MessageDraft>): boolean {
 export function useSend(draft: Draft<MessageDraft>, outgoingOf: (text: string) => Outgoing, tellFailure: () => void) {
   const { working, run } = useWorking(async (offered?: string) => {
     const uid = auth.currentUser?.uid;
-    const { sent } = draft.get();
-    const text = offered ?? draft.get().text.trim();
+    const { text: written, sent } = draft.get();
+    const text = offered ?? written.trim();
     // Only one that came back can be longer than the field allows.
     if (text.length > LONGEST_MESSAGE) {
       const limit = uiText('El máximo es de {{value0}} caracteres.', { value0: LONGEST_MESSAGE });
       return showAlert('Texto demasiado largo', limit);
     }
-    if (!offered) draft.set({ ...draft.get(), text: '', sent: [...sent, text] });
+    if (!offered) draft.update({ text: '', sent: [...sent, text] });
 
     let isOnItsWay = true;
     const deliver = async () => {
