@@ -15,7 +15,6 @@ export interface Changes {
 }
 
 export interface ChangeListeners {
-  onDone?: () => void;
   onFailed?: () => void;
   /** The server refused an approval: the author has edited the content since its preview. */
   onOutdated?: () => void;

@@ -70,7 +70,6 @@ export function useReviewCentre(firstSection: Section) {
         return;
       }
       pending.forget();
-      listeners?.onDone?.();
       if (KEEPS_ENTRY_OPEN.includes(change.op)) reloadLoads(ENTRY_DETAIL);
       // An entry that was opened meanwhile stays as it is.
       else setOpened((current) => (current === opened ? null : current));
