@@ -27,6 +27,8 @@ function onWheel({ target, deltaX, deltaY, ctrlKey, timeStamp, isTrusted }: Whee
   if (!scroller || scroller.contains(target)) return;
   // What listens to the scroller's own wheel hears this one too, and may take it: shorts turn by pages.
   const copy = new WheelEvent('wheel', { bubbles: true, cancelable: true, deltaX, deltaY });
+  // They tell swipes apart by their speed, and a busy browser hands over events late.
+  Object.defineProperty(copy, 'timeStamp', { value: timeStamp });
   if (!scroller.dispatchEvent(copy)) return;
   const end = (start ?? scroller.scrollTop) + deltaY;
   // Every further step would break the animation off, so the others follow the fingers at once.
