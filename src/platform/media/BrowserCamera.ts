@@ -50,7 +50,10 @@ export class BrowserCamera implements CameraHandle {
   close(): void {
     this.#isClosed = true;
     this.stopRecording();
-    this.#track?.stop();
+    if (!this.#track) return;
+    // Browsers keep an ended track and what it refers to: by this function the whole page.
+    this.#track.onended = null;
+    this.#track.stop();
   }
 
   setTorch(torch: boolean): void {
