@@ -1,8 +1,9 @@
-import { useRouter } from 'expo-router';
+import { useIsFocused, useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { type TextInputInstance, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { UncoveredOnly } from '@/platform/window/UncoveredOnly';
 import { PrimaryButton } from '@/shell/controls/Button';
 import { Tap } from '@/shell/controls/Tap';
 import { TextField } from '@/shell/controls/TextField';
@@ -29,38 +30,41 @@ export function LoginScreen() {
 
   return (
     <AuthLayout title="Bienvenido de nuevo" subtitle="Tu próximo momento favorito empieza aquí." busy={isBusy}>
-      <TextField
-        label="Correo electrónico"
-        {...emailField}
-        colors={colors}
-        style={styles.input}
-        value={email}
-        onChangeText={(typed) => typedEmail.set(typed)}
-        placeholder="tu@correo.com"
-        textContentType="username"
-        editable={!isBusy}
-        returnKeyType="next"
-        submitBehavior="submit"
-        onSubmitEditing={() => passwordField.current?.focus()}
-      />
-      <TextField
-        ref={passwordField}
-        label="Contraseña"
-        icon="lock-closed-outline"
-        colors={colors}
-        password
-        style={styles.input}
-        value={password}
-        onChangeText={setPassword}
-        placeholder="Tu contraseña"
-        autoCapitalize="none"
-        autoCorrect={false}
-        autoComplete="current-password"
-        textContentType="password"
-        editable={!isBusy}
-        returnKeyType="go"
-        onSubmitEditing={signIn}
-      />
+      {/* A browser takes fields beneath the registration for part of it, and saves a wrong login. */}
+      <UncoveredOnly isCovered={!useIsFocused()}>
+        <TextField
+          label="Correo electrónico"
+          {...emailField}
+          colors={colors}
+          style={styles.input}
+          value={email}
+          onChangeText={(typed) => typedEmail.set(typed)}
+          placeholder="tu@correo.com"
+          textContentType="username"
+          editable={!isBusy}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => passwordField.current?.focus()}
+        />
+        <TextField
+          ref={passwordField}
+          label="Contraseña"
+          icon="lock-closed-outline"
+          colors={colors}
+          password
+          style={styles.input}
+          value={password}
+          onChangeText={setPassword}
+          placeholder="Tu contraseña"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="current-password"
+          textContentType="password"
+          editable={!isBusy}
+          returnKeyType="go"
+          onSubmitEditing={signIn}
+        />
+      </UncoveredOnly>
       <Tap
         label={uiText('¿Olvidaste tu contraseña?')}
         role="link"
