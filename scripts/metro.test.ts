@@ -28,7 +28,7 @@ test.each([
   expect(resolver.resolveRequest({ resolveRequest }, name, 'web')).toBe(join(root, replacement));
 });
 
-test("Firebase still stores a user's news by the function that the app replaces", () => {
+test('Firebase still stores changes to the signed-in user by the function that the app replaces', () => {
   const [code = ''] = globSync(join(root, 'node_modules/@firebase/auth/dist/esm/index-*.js'));
   expect(readFileSync(code, 'utf8')).toContain('this.persistence._setIf(');
 });

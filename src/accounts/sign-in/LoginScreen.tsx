@@ -27,11 +27,12 @@ export function LoginScreen() {
   const { busy, notice, unverified, login, resend } = useSignIn(english);
   const isBusy = busy !== null;
   const signIn = () => login('email', email, password);
+  const isCovered = !useIsFocused();
 
   return (
     <AuthLayout title="Bienvenido de nuevo" subtitle="Tu próximo momento favorito empieza aquí." busy={isBusy}>
-      {/* A browser takes fields beneath the registration for part of it, and saves a wrong login. */}
-      <UncoveredOnly isCovered={!useIsFocused()}>
+      {/* A browser would take these fields for part of the registration above them, and save a wrong login. */}
+      <UncoveredOnly isCovered={isCovered}>
         <TextField
           label="Correo electrónico"
           {...emailField}

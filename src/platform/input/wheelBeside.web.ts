@@ -27,7 +27,7 @@ function onWheel({ target, deltaX, deltaY, ctrlKey, timeStamp, isTrusted }: Whee
   if (!scroller || scroller.contains(target)) return;
   // What listens to the scroller's own wheel hears this one too, and may take it: shorts turn by pages.
   const copy = new WheelEvent('wheel', { bubbles: true, cancelable: true, deltaX, deltaY });
-  // They tell swipes apart by their speed, and a busy browser hands over events late.
+  // Shorts tell swipes apart by the time of each event, and a copy would have its own.
   Object.defineProperty(copy, 'timeStamp', { value: timeStamp });
   if (!scroller.dispatchEvent(copy)) return;
   const end = (start ?? scroller.scrollTop) + deltaY;
