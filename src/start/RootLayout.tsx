@@ -13,6 +13,7 @@ import { errorCode } from '@/platform/errorCode';
 import { listenForChoiceKeys } from '@/platform/input/choiceKeys';
 import { GestureRoot } from '@/platform/input/GestureRoot';
 import { listenForLostFocus } from '@/platform/input/lostFocus';
+import { listenForScrollKeys } from '@/platform/input/scrollKeys';
 import { presentPushes } from '@/platform/outside/pushes';
 import { FLOATING_FIRST } from '@/platform/window/floatingFirst';
 import { InertView } from '@/platform/window/InertView';
@@ -42,6 +43,7 @@ import { usePresence } from './usePresence';
 keepSplash().catch(() => undefined);
 presentPushes(shouldPresentNotification);
 cleanUpMedia();
+listenForScrollKeys();
 untilIdle()
   .then(() => import('@/platform/input/wheelBeside'))
   .then(({ listenForWheelBeside }) => listenForWheelBeside())

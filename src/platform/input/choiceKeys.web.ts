@@ -29,12 +29,18 @@ function takeKey(event: KeyboardEvent): void {
   const focused = document.activeElement;
   const role = focused?.getAttribute('role') ?? '';
   if (!(focused instanceof HTMLElement) || !['radio', 'tab', 'checkbox', 'switch'].includes(role)) return;
+  if (role === 'tab' && scrollsOn(focused, event.key)) return;
   const step = STEPS[event.key];
   // react-native-web presses only buttons with the space bar.
   if (event.key === ' ') focused.click();
   else if (step && (role === 'radio' || role === 'tab')) neighbourOf(focused, role, step)?.focus();
   else return;
   event.preventDefault();
+}
+
+/** Tabs stand side by side: up and down scroll the page, and so does the space bar on the one that is chosen. */
+function scrollsOn(tab: Element, key: string): boolean {
+  return key === 'ArrowUp' || key === 'ArrowDown' || (key === ' ' && tab.matches('[aria-selected=true]'));
 }
 
 /** The next or previous choice of the group, wrapping around at its ends. */
