@@ -51,7 +51,9 @@ export class Draft<T> extends Store<T> {
     super.set(value);
     if (!this.isWritten()) this.#sent = { content: '' };
     const others = kept.get().filter((draft) => draft !== this);
-    kept.set(value === this.#empty ? others : [...others, this]);
+    // What comes back after its writer has signed out is no concern of the next user.
+    const isKept = value !== this.#empty && this.uid === auth.currentUser?.uid;
+    kept.set(isKept ? [...others, this] : others);
   }
 
   isWritten(): boolean {
