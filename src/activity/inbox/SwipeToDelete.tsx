@@ -2,6 +2,7 @@ import { type ReactNode, useMemo, useState } from 'react';
 import { Animated, PanResponder, Pressable, StyleSheet, View } from 'react-native';
 import { uiText } from '@/i18n/uiText';
 import { useUiLanguage } from '@/i18n/useUiLanguage';
+import { isZoomedIn, sideDragArea } from '@/platform/input/sideDrag';
 import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import { Tap } from '@/shell/controls/Tap';
 import { Icon } from '@/shell/icons/Icon';
@@ -23,7 +24,7 @@ export function SwipeToDelete({ onDelete, children }: { onDelete: () => void; ch
   const { uncovered, isCovered, settle, panHandlers } = useSwipe();
   const opacity = uncovered.interpolate({ inputRange: [0, 1], outputRange: [0, 1], extrapolate: 'clamp' });
   return (
-    <View style={styles.frame} {...panHandlers}>
+    <View style={styles.frame} {...sideDragArea} {...panHandlers}>
       <Animated.View
         style={[
           styles.row,
@@ -67,7 +68,8 @@ function useSwipe() {
       Animated.timing(uncovered, { toValue, duration: 160, useNativeDriver: NATIVE_DRIVER }).start();
     };
     const { panHandlers } = PanResponder.create({
-      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.abs(dx) > SLOP && Math.abs(dx) > 2 * Math.abs(dy),
+      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) =>
+        Math.abs(dx) > SLOP && Math.abs(dx) > 2 * Math.abs(dy) && !isZoomedIn(),
       onPanResponderGrant: () => setIsDragged(true),
       onPanResponderMove: (_, { dx }) => uncovered.setValue(widthAt(dx)),
       onPanResponderRelease: (_, { dx }) => settle(widthAt(dx) > STAYS_OPEN_FROM),

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, PanResponder, type ViewProps } from 'react-native';
+import { sideDragArea } from '@/platform/input/sideDrag';
 import { SLIDER_ACTIONS } from '@/platform/input/sliderActions';
 import { useLatest } from '@/state/useLatest';
 
@@ -59,6 +60,7 @@ export function useSeekBar({ position, duration, steps, onSeek, onDrag }: Option
   };
 
   const strip: ViewProps = {
+    ...sideDragArea,
     ...responder.panHandlers,
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => setWidth(Math.max(0, nativeEvent.layout.width)),
     accessible: true,

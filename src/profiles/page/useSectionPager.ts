@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Animated, Easing, PanResponder, type PanResponderGestureState } from 'react-native';
+import { isZoomedIn, sideDragArea } from '@/platform/input/sideDrag';
 import { NATIVE_DRIVER } from '@/platform/window/nativeDriver';
 import { useMotionAllowed } from '@/shell/brand/useMotionAllowed';
 import { useLatest } from '@/state/useLatest';
@@ -70,7 +71,7 @@ function createPager({ now, setSection, setSwiping }: PagerHost) {
   function claims(_event: unknown, { dx, dy }: PanResponderGestureState): boolean {
     const direction = swipeDirection(dx, dy);
     if (direction === 'vertical') isIgnored = true;
-    return direction === 'horizontal' && !isIgnored && !isSwitching && !now().locked;
+    return direction === 'horizontal' && !isIgnored && !isSwitching && !now().locked && !isZoomedIn();
   }
 
   function release(next?: ProfileSection): void {
@@ -105,7 +106,7 @@ function createPager({ now, setSection, setSwiping }: PagerHost) {
     /** The style of whatever belongs to the section. */
     slide: { opacity, transform: [{ translateX: offset }] },
     /** Properties of the view in which the user swipes, and of a view inside it that is exempt. */
-    swipeArea: panHandlers,
+    swipeArea: { ...sideDragArea, ...panHandlers },
     noSwipeArea: { onStartShouldSetResponderCapture: noteStart(true) },
   };
 }

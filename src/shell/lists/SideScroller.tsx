@@ -3,6 +3,9 @@ import { ScrollView, type ScrollViewInstance, type ScrollViewProps } from 'react
 import { hasMouse } from '@/platform/input/mouse';
 import { SideArrows } from './SideArrows';
 
+/** For the rule in `index.html` that keeps a quick swipe in a browser from skipping pages. Phones ignore it. */
+const PAGES: object = { dataSet: { pages: true } };
+
 interface SideScrollerProps extends ScrollViewProps {
   ref?: Ref<ScrollViewInstance>;
 }
@@ -12,7 +15,12 @@ interface SideScrollerProps extends ScrollViewProps {
  * an arrow at each end leads on.
  */
 export function SideScroller({ style, ...props }: SideScrollerProps) {
-  const scroller = { horizontal: true, showsHorizontalScrollIndicator: false, ...props };
+  const scroller = {
+    horizontal: true,
+    showsHorizontalScrollIndicator: false,
+    ...(props.pagingEnabled && PAGES),
+    ...props,
+  };
   if (!hasMouse()) return <ScrollView {...scroller} style={style} />;
   return (
     <SideArrows isPager={props.pagingEnabled} style={style}>
