@@ -1,7 +1,7 @@
 import { errorCode } from '@/platform/errorCode';
 import type { ValueLoad } from '@/state/load';
 
-/** An operation of `adminPanel` that changes something, without its `requestId`. */
+/** An operation of `adminPanel` that changes something. It gets a `requestId` unless it brings its own. */
 export interface Change {
   op: string;
   [field: string]: unknown;
