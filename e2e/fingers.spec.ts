@@ -3,29 +3,36 @@ import { errorsOf, expect, scrollTo, signIn, test } from './support/test.ts';
 
 test.use({ isMobile: true, contextOptions: { reducedMotion: 'no-preference' } });
 
-/**
- * A quick swipe sideways, by way of these distances from its start. Its movements don't wait for each other: a slower one would
- * show no fault.
- */
-async function flick(page: Page, from: { x: number; y: number }, ...distances: number[]): Promise<void> {
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** Moves a finger quickly from stop to stop. Its movements don't wait for each other: a slower one would show no fault. */
+async function drag(page: Page, from: Point, ...stops: Point[]): Promise<void> {
   const session = await page.context().newCDPSession(page);
   const sent: Promise<unknown>[] = [];
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) =>
     sent.push(session.send('Input.dispatchTouchEvent', { type, touchPoints }));
   touch('touchStart', from);
   let { x, y } = from;
-  for (const distance of distances) {
-    const stride = (from.x + distance - x) / 12;
+  for (const stop of stops) {
+    const stride = { x: (stop.x - x) / 12, y: (stop.y - y) / 12 };
     for (let step = 1; step <= 12; step += 1) {
       await new Promise((resolve) => setTimeout(resolve, 8));
-      x += stride;
-      y += 0.5;
+      x += stride.x;
+      y += stride.y;
       touch('touchMove', { x, y });
     }
   }
   touch('touchEnd');
   await Promise.all(sent);
   await session.detach();
+}
+
+/** A quick swipe sideways, by way of these distances from its start. */
+function flick(page: Page, { x, y }: Point, ...distances: number[]): Promise<void> {
+  return drag(page, { x, y }, ...distances.map((distance, index) => ({ x: x + distance, y: y + 6 * (index + 1) })));
 }
 
 test("quick swipes turn a profile's sections, and move the view of a zoomed page", async ({ page, backend }) => {
@@ -36,13 +43,18 @@ test("quick swipes turn a profile's sections, and move the view of a zoomed page
   await expect(page.getByTestId('profile-tile').first()).toBeVisible();
   // So a browser tells that it takes the finger for its own. From then on many a swipe gets lost.
   await page.evaluate(() => addEventListener('pointercancel', () => console.error('The browser took the finger')));
-  // The last one turns round.
-  const swipes = [['Shorts', -200] as const, ['Fotos', -200] as const, ['Shorts', -100, 120] as const];
+  // The last two turn round: one goes on to the other side, one is taken back.
+  const swipes = [
+    ['Shorts', -200],
+    ['Fotos', -200],
+    ['Shorts', -100, 120],
+    ['Shorts', -150, 0],
+  ] as const;
   for (const [name, ...distances] of swipes) {
     await flick(page, { x: 250, y: 700 }, ...distances);
-    await expect(section(name)).toBeVisible();
     // The slide to a section ends before the next one can be chosen.
     await page.waitForTimeout(500);
+    await expect(section(name)).toBeVisible();
   }
   expect(errors).toEqual([]);
 
@@ -79,4 +91,17 @@ test('a notice that a quick swipe has moved aside is deleted by a tap right afte
   await page.waitForTimeout(300);
   await page.touchscreen.tap(350, y + height / 2);
   await expect(notices).toHaveCount(7);
+});
+
+test('the keys read on where a finger has left off', async ({ page, backend }) => {
+  await signIn(page, await backend.resetToWholeDemo());
+  const card = page.getByTestId('video-card').first();
+  const place = async () => (await card.boundingBox())?.y ?? Number.NaN;
+  const unmoved = await place();
+  await drag(page, { x: 195, y: 650 }, { x: 195, y: 450 });
+  await expect.poll(place).toBeLessThan(unmoved - 50);
+  await page.waitForTimeout(800);
+  const scrolled = await place();
+  await page.keyboard.press('ArrowDown');
+  await expect.poll(place).toBeLessThan(scrolled - 20);
 });
