@@ -64,6 +64,17 @@ test('a follower likes, saves, shares and hides posts, and unfollows their autho
   expect(errors).toEqual([]);
 });
 
+test('who follows somebody above an empty feed sees their posts', async ({ page, backend }) => {
+  await seed(backend, { walk: { text: 'Salí a caminar' } });
+  await backend.account({ uid: 'neo' });
+  const mediaUrl = `${backend.origin}/media/piano.jpg`;
+  await backend.put('stories/s', { ...byAna, userId: 'ana', mediaUrl, expiresAt: { $time: 3_600_000 } });
+  await openFeed(page, 'neo');
+  await expect(page.getByText('Aún no hay contenido')).toBeVisible();
+  await button(page, 'Seguir a Ana Sol').click();
+  await expect(card(page, 'Salí a caminar')).toBeVisible();
+});
+
 test('two people talk under a post, and each hears of what is meant for them', async ({ page, backend, newPerson }) => {
   await seed(backend, { walk: { text: 'Salí a caminar', comments: 1 } });
   const comment = { ...byAna, postRef: { $ref: 'posts/walk' }, text: '¿Quién viene mañana?', replies: 0 };
