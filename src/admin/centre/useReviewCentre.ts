@@ -1,5 +1,6 @@
 import { useCallback, useState } from 'react';
 import { logFailure } from '@/platform/errorCode';
+import { askBeforeClosing } from '@/platform/window/askBeforeClosing';
 import { reloadLoads } from '@/services/data/queryClient';
 import { useWorking } from '@/shell/controls/useWorking';
 import { askToConfirm } from '@/shell/dialogs/showAlert';
@@ -54,7 +55,8 @@ export function useReviewCentre(firstSection: Section) {
       if (confirm && !(await askToConfirm(QUESTION))) return;
       showError('');
       try {
-        await adminRequest({ requestId: pending.idFor(change), ...change });
+        // A reload would lose what hasn't arrived yet, such as a written answer.
+        await adminRequest({ requestId: pending.idFor(change), ...change }).finally(askBeforeClosing());
       } catch (failure) {
         logFailure('ADMIN CHANGE', failure);
         showError(changeFailure(failure));
