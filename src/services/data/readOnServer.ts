@@ -1,7 +1,7 @@
 import type { DocumentReference } from 'firebase/firestore';
-import { errorCode } from '@/platform/errorCode';
 import { withDeadline } from './deadline';
 import type { Stored } from './readRecord';
+import { isRefused } from './refused';
 
 const TIMEOUT_MS = 5000;
 const PAUSE_MS = 1000;
@@ -20,7 +20,7 @@ export async function readOnServer<Fields>(
       return await withDeadline(readPlainly<Fields>(path), endsAt - Date.now(), 'deadline-exceeded');
     } catch (error) {
       // Whoever has lost an answer may be without a connection for a moment.
-      if (errorCode(error) === 'permission-denied' || Date.now() + PAUSE_MS > endsAt) throw error;
+      if (isRefused(error) || Date.now() + PAUSE_MS > endsAt) throw error;
     }
     await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
   }

@@ -1,6 +1,6 @@
 import type { Query } from 'firebase/firestore';
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { errorCode, logFailure } from '@/platform/errorCode';
+import { logFailure } from '@/platform/errorCode';
 import type { RecordIn } from '@/records/kinds';
 import { isRecordId } from '@/records/recordId';
 import { LOADING, type Load, listIn, type ValueLoad } from '@/state/load';
@@ -10,6 +10,7 @@ import { useUid } from '../session';
 import type { LoadKey } from './queryClient';
 import type { Stored } from './readRecord';
 import { recordAt, type TopLevel } from './records';
+import { isRefused } from './refused';
 import { watchQuery, watchRecord } from './watch';
 
 type Subscribe<T> = (deliver: (value: T) => void, fail: (error: unknown) => void, uid: string) => () => void;
@@ -51,9 +52,7 @@ export function useLiveRecord<Name extends TopLevel>(collection: Name, id: unkno
       deliver(null);
       return () => {};
     }
-    return watchRecord(recordAt(collection, id), deliver, (error) =>
-      errorCode(error) === 'permission-denied' ? deliver(null) : fail(error),
-    );
+    return watchRecord(recordAt(collection, id), deliver, (error) => (isRefused(error) ? deliver(null) : fail(error)));
   });
 }
 
