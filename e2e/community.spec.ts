@@ -64,15 +64,21 @@ test('a follower likes, saves, shares and hides posts, and unfollows their autho
   expect(errors).toEqual([]);
 });
 
-test('who follows somebody above an empty feed sees their posts', async ({ page, backend }) => {
-  await seed(backend, { walk: { text: 'Salí a caminar' } });
+test('who follows people above an empty feed sees their posts', async ({ page, backend }) => {
+  await seed(backend, {
+    walk: { text: 'Salí a caminar' },
+    game: { text: 'Hoy hay partido', userRef: { $ref: 'users/beto' } },
+  });
   await backend.account({ uid: 'neo' });
-  const mediaUrl = `${backend.origin}/media/piano.jpg`;
-  await backend.put('stories/s', { ...byAna, userId: 'ana', mediaUrl, expiresAt: { $time: 3_600_000 } });
+  const story = { ...byAna, mediaUrl: `${backend.origin}/media/piano.jpg`, expiresAt: { $time: 3_600_000 } };
+  await backend.put('stories/hers', { ...story, userId: 'ana' });
+  await backend.put('stories/his', { ...story, userId: 'beto', userRef: { $ref: 'users/beto' } });
   await openFeed(page, 'neo');
   await expect(page.getByText('Aún no hay contenido')).toBeVisible();
   await button(page, 'Seguir a Ana Sol').click();
   await expect(card(page, 'Salí a caminar')).toBeVisible();
+  await button(page, 'Seguir a Beto Paz').click();
+  await expect(card(page, 'Hoy hay partido')).toBeVisible();
 });
 
 test('two people talk under a post, and each hears of what is meant for them', async ({ page, backend, newPerson }) => {
