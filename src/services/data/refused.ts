@@ -12,3 +12,8 @@ export function unlessRefused<T>(read: Promise<T>, otherwise: T): Promise<T> {
     throw error;
   });
 }
+
+/** The failure callback of a listener that takes what it may not see for missing. */
+export function refusedAsMissing(deliver: (missing: null) => void, fail: (error: unknown) => void) {
+  return (error: unknown): void => (isRefused(error) ? deliver(null) : fail(error));
+}

@@ -10,7 +10,7 @@ import { useUid } from '../session';
 import type { LoadKey } from './queryClient';
 import type { Stored } from './readRecord';
 import { recordAt, type TopLevel } from './records';
-import { isRefused } from './refused';
+import { refusedAsMissing } from './refused';
 import { watchQuery, watchRecord } from './watch';
 
 type Subscribe<T> = (deliver: (value: T) => void, fail: (error: unknown) => void, uid: string) => () => void;
@@ -52,7 +52,7 @@ export function useLiveRecord<Name extends TopLevel>(collection: Name, id: unkno
       deliver(null);
       return () => {};
     }
-    return watchRecord(recordAt(collection, id), deliver, (error) => (isRefused(error) ? deliver(null) : fail(error)));
+    return watchRecord(recordAt(collection, id), deliver, refusedAsMissing(deliver, fail));
   });
 }
 
