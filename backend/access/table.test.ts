@@ -602,6 +602,20 @@ test.each<Case>([
     edit('publicaciones/older', { text: 'Adiós', commentsEnabled: false, moderation: pending }),
   ],
   ['like and share such a record', 'bo', edit('publicaciones/older', { likedBy: join('bo'), share: plus(1) })],
+  // Hosted rules evaluate a bounded number of expressions for each write. These come close.
+  [
+    'like an older post of a private account and tell its author',
+    'cleo',
+    put('postLikes/pias_cleo', { userRef: cleo }),
+    edit('posts/pias', { likes: plus(1), updatedAt: now }),
+    put('notifications/new', { ...cleosLike, recipientId: 'pia', postId: 'pias' }),
+  ],
+  [
+    'comment on it',
+    'cleo',
+    put('postComments/new', { ...newComment, userRef: cleo, postRef: new Reference('posts/pias') }),
+    edit('posts/pias', { comments: plus(1), updatedAt: now }),
+  ],
   ['pin an own poll that has votes', 'ana', edit('posts/unliked', { pinned: true, updatedAt: now })],
   ['pin an own post and choose its readers', 'ana', edit('posts/open', { pinned: true, visibility: 'followers' })],
   [
